@@ -1,0 +1,39 @@
+// The only reader of the build's settings (VITE_..., see .env).
+
+const settings = import.meta.env
+const assetUrl = settings.VITE_ASSET_URL
+const baseUrl = settings.VITE_BASE_URL || location.origin
+
+export default {
+  /** The platform server: scheme and host, no trailing "/". */
+  baseUrl,
+  /** Static images; paths such as "me-page/arrow-right.png" are appended to it. */
+  staticUrl: `${assetUrl}staticImg/static/`,
+  /** The pictures that a theme record names. */
+  config_static: `${assetUrl}staticImg/config/`,
+  /** The root of the object storage. */
+  con_static: assetUrl,
+  /** Where uploaded files can be read when the server names them by a relative path. */
+  uploadUrl: `${baseUrl}/upload/`,
+  /** The build environment of a mini-program host (develop, trial, release); a phone app has none. */
+  clubInsEnv: settings.VITE_CLUB_INS_ENV as string | undefined,
+  requestChannel: 'app',
+  networkTimeout: 60_000,
+  map: { url: settings.VITE_MAP_URL || '/map-service', key: settings.VITE_MAP_KEY },
+  analyticsKey: settings.VITE_ANALYTICS_KEY,
+  upload: {
+    key: settings.VITE_UPLOAD_KEY,
+    bizToken: settings.VITE_UPLOAD_BIZ_TOKEN,
+    bizSecret: settings.VITE_UPLOAD_BIZ_SECRET,
+  },
+  phoneCodingKey: settings.VITE_PHONE_CODING_KEY,
+  publicRecordNumber: settings.VITE_PUBLIC_RECORD_NUMBER,
+  coupon: {
+    endpoint: settings.VITE_COUPON_ENDPOINT,
+    appId: settings.VITE_COUPON_APP_ID,
+    canvasId: settings.VITE_COUPON_CANVAS_ID,
+    business: settings.VITE_COUPON_BUSINESS,
+    key: settings.VITE_COUPON_KEY,
+    iv: settings.VITE_COUPON_IV,
+  },
+}

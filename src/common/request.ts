@@ -1,0 +1,162 @@
+import axios from 'axios'
+import { getToken } from './auth'
+import config from './config'
+import { showModal, showToast } from './util'
+
+/** The body of every server reply. */
+export interface ApiResponse {
+  code: number
+  success: boolean
+  message?: string | null
+  result?: unknown
+}
+
+/** What a command answers: nothing to read, only that it went through. */
+export type Done = object
+
+/** A list as the server sends it: without entries it may be null, which arrives here as an empty record. Read it with `listOf`. */
+export type ListReply<Item> = Item[] | { [key in never]: Item }
+
+/** The server's record of one page of a list. */
+export interface PageResult<Item> {
+  records: Item[]
+  total: number
+  current: number
+  pages: number
+}
+
+/** What a paged list is asked with; operations add their own filters. */
+export interface PageQuery {
+  pageNo?: number
+  pageSize?: number
+}
+
+type Method = 'get' | 'post'
+
+/** Sent at once also without a token; everything else awaits the sign-in hook first. */
+const PUBLIC_PATHS = new Set([
+  '/auth/miniProRegister',
+  '/user/getUserInfo',
+  '/config/themeConfig',
+  '/activity/detail',
+  '/club/detail',
+  '/activity/filterList',
+  '/sport/sortList',
+  '/user/getWaitPayList',
+  '/api/venue/queryVenueDetail',
+  '/api/yueSportVenue/venueProductList',
+  '/api/yueSportVenue/detail',
+])
+
+const LOCKED_ACCOUNT = '账号已被锁定,请联系管理员!'
+const NO_SUCH_USER = '未查到用户'
+
+const client = axios.create({
+  adapter: 'fetch',
+  // Toggles and status polls repeat the same URL and must reach the server each time.
+  fetchOptions: { cache: 'no-store' },
+  timeout: config.networkTimeout,
+  validateStatus: () => true,
+})
+
+client.interceptors.request.use(
+  (request) => {
+    const path = request.url ?? ''
+    request.baseURL = config.baseUrl + serverPrefix(path)
+    request.headers.clear()
+    request.headers.set({ 'X-Access-Token': getToken(), 'Request-Channel': config.requestChannel })
+    return request
+  },
+  // Synchronous, so that a sign-out that empties the token right after the call still sends the old one.
+  undefined,
+  { synchronous: true },
+)
+
+function serverPrefix(path: string) {
+  if (path.startsWith('/api/')) return '/store'
+  if (path.startsWith('/match/api')) return ''
+  return '/vorti'
+}
+
+/** The sign-in hook of the platform. Signing in is up to the pages here, so it has nothing to do. */
+export async function login(): Promise<void> {}
+
+/**
+ * Sends one request and applies the reply rules: the reply's `result` on success, null on every failure that
+ * the server reported (already shown to the user), a rejection only when no reply arrived.
+ */
+export async function requestData<Result = unknown>(
+  path: string,
+  data: object | null = {},
+  method: Method = 'get',
+  params: object = {},
+): Promise<Result | null> {
+  const record = { ...data }
+  const query = { ...params }
+  if (!getToken() && !PUBLIC_PATHS.has(path)) await login()
+  const response = await client.request<ApiResponse>({
+    url: path,
+    method,
+    ...(method === 'get'
+      ? { params: queryOf(record, query) }
+      : { data: record, params: queryOf(query) }),
+  })
+  return (await applyReplyRules(path, response.data)) as Result | null
+}
+
+/** The entries that can stand in a URL: callers pass whole paging states, lists and records included. */
+function queryOf(...records: object[]) {
+  const entries = records
+    .flatMap((record) => Object.entries(record))
+    .filter(([, value]) => value !== undefined && value !== null && typeof value !== 'object')
+  return Object.fromEntries(entries)
+}
+
+async function applyReplyRules(path: string, reply: ApiResponse | string | null): Promise<unknown> {
+  if (reply === null || typeof reply !== 'object') return null
+  const { code, message } = reply
+  const isSuccess = reply.success === true
+  if (code === 403) {
+    if (message !== LOCKED_ACCOUNT) await login()
+    return null
+  }
+  if (isSuccess && code === 200) return reply.result ?? {}
+  if (code === 500 && !isSuccess && path === '/insurance/createInsureOrder') {
+    return { errorMsg: '提交投保error', msg: message }
+  }
+  if (code === 1000 && !isSuccess) {
+    void showModal({ title: '提示', content: message ?? '', showCancel: false })
+    return null
+  }
+  if (code === 500 || !isSuccess) await tellFailure(message)
+  return null
+}
+
+async function tellFailure(message: unknown) {
+  if (typeof message !== 'string' || !message.trim() || message === NO_SUCH_USER) return
+  await showToast(message).catch(() => {})
+}
+
+type Operation<Result, Sent> = undefined extends Sent
+  ? (record?: Sent) => Promise<Result | null>
+  : (record: Sent) => Promise<Result | null>
+
+/** An operation that reads: the record goes out as query parameters. */
+export function get<Result = Done, Sent extends object | undefined = undefined>(path: string) {
+  return ((record?: Sent) => requestData<Result>(path, record)) as Operation<Result, Sent>
+}
+
+/** An operation that sends its record as the JSON body. */
+export function post<Result = Done, Sent extends object | undefined = undefined>(path: string) {
+  return ((record?: Sent) => requestData<Result>(path, record, 'post')) as Operation<Result, Sent>
+}
+
+/** A POST whose record goes out as query parameters, with an empty JSON body. */
+export function postQuery<Result = Done, Sent extends object | undefined = undefined>(path: string) {
+  return ((record?: Sent) => requestData<Result>(path, {}, 'post', record)) as Operation<Result, Sent>
+}
+
+/** The entries of a list reply, [] when there are none or the request failed. */
+export function listOf<Item>(reply: ListReply<Item> | null | undefined): Item[] {
+  return Array.isArray(reply) ? reply : []
+}
