@@ -1,0 +1,10 @@
+import { reactive } from 'vue'
+
+/** What all pages share for the run of the app. */
+export const globalData = reactive({
+  /** Back from an activity the home page keeps its list once. */
+  isRefreshHome: true,
+  is_share: false,
+  needAuthorization: false,
+  privacyContractName: '',
+})

@@ -1,0 +1,57 @@
+import { goBack, hideLoading as endLoading, openPage, raiseLoading, relaunch, replacePage, toast } from '@/host'
+
+export { showModal } from '@/host'
+
+type RouteQuery = Record<string, unknown>
+
+function buildUrl(route: string, query: RouteQuery) {
+  const entries = Object.entries(query).map(([key, value]) => `${key}=${value}`)
+  return route + (route.includes('?') ? '&' : '?') + entries.join('&')
+}
+
+/** Settles with the built URL, whether the page opened or not. */
+function settleWithUrl(url: string, opening: Promise<void>) {
+  const outcome = opening.then(
+    () => url,
+    () => Promise.reject(url),
+  )
+  // Most callers do not wait for the page, and an unknown route is no error to them.
+  outcome.catch(() => {})
+  return outcome
+}
+
+/** Query values go out as they are: callers encode those that may hold "&", "=" or "?". */
+export function navigateTo(route: string, query: RouteQuery = {}) {
+  const url = buildUrl(route, query)
+  return settleWithUrl(url, openPage(url))
+}
+
+export function redirectTo(route: string, query: RouteQuery = {}) {
+  const url = buildUrl(route, query)
+  return settleWithUrl(url, replacePage(url))
+}
+
+export function reLaunch(route: string, query: RouteQuery = {}) {
+  const url = buildUrl(route, query)
+  return settleWithUrl(url, relaunch(url))
+}
+
+/** The app declares no tab pages, so a tab opens like a relaunched page. */
+export const switchTab = reLaunch
+
+export async function navigateBack(count = 1) {
+  void goBack(count)
+}
+
+export function showToast(title: string, duration = 1500) {
+  return toast(title, duration)
+}
+
+export async function showLoading(title = '加载中') {
+  raiseLoading(title)
+}
+
+export async function hideLoading() {
+  endLoading()
+  return 'success'
+}

@@ -1,0 +1,22 @@
+export { createEmitter } from './emitter'
+export { hideLoading, openView, raiseLoading, showActionSheet, showModal, toast } from './layers'
+export { rpx } from './lengths'
+export {
+  onHide,
+  onLoad,
+  onPageScroll,
+  onPullDownRefresh,
+  onReachBottom,
+  onReady,
+  onShareAppMessage,
+  onShow,
+  onUnload,
+  usePageEntry,
+} from './pageEntry'
+export type { PageEntry, PageMembers } from './pageEntry'
+export { default as PageOutlet } from './PageOutlet.vue'
+export { getCurrentPages } from './pages'
+export { statusBarHeight, usePageWindow } from './pageWindow'
+export { goBack, openPage, relaunch, replacePage, startStack } from './stack'
+export type { Start } from './stack'
+export type { PageLoader, PageQuery, RouteEntry, ShareCard, WindowStyle } from './types'

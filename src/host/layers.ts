@@ -1,0 +1,133 @@
+import { type Component, markRaw, shallowReactive, shallowRef } from 'vue'
+import type { PageEntry } from './pageEntry'
+import { topEntry } from './pages'
+
+const TOAST_TIME = 1500
+
+/* Toast */
+
+export const shownToast = shallowRef<{ title: string }>()
+
+/** Shows a toast and resolves when its time has passed, also when another one took its place. */
+export async function toast(title: string, duration = TOAST_TIME) {
+  const shown = { title }
+  shownToast.value = shown
+  for (const mask of masks) mask.hasSpinner.value = false
+  await new Promise((resolve) => setTimeout(resolve, duration))
+  if (shownToast.value === shown) shownToast.value = undefined
+}
+
+/* Loading with a mask */
+
+interface Mask {
+  title: string
+  owner: PageEntry | undefined
+  hasSpinner: { value: boolean }
+}
+
+export const masks = shallowReactive<Mask[]>([])
+
+/** Blocks the page on top until the returned function is called; the mask also ends with that page. */
+export function raiseLoading(title = '加载中') {
+  const mask: Mask = markRaw({ title, owner: topEntry(), hasSpinner: shallowRef(true) })
+  masks.push(mask)
+  return () => {
+    const at = masks.indexOf(mask)
+    if (at >= 0) masks.splice(at, 1)
+  }
+}
+
+export function hideLoading() {
+  masks.length = 0
+}
+
+export function endMasksOf(entry: PageEntry) {
+  for (const mask of masks.filter(({ owner }) => owner === entry)) masks.splice(masks.indexOf(mask), 1)
+}
+
+/** The mask over the page on top. */
+export function shownMask() {
+  return masks.findLast(({ owner }) => owner === undefined || owner === topEntry())
+}
+
+/* Modals, and the full-screen views of the phone */
+
+interface Layer<Answer> {
+  close: (answer: Answer) => void
+}
+
+interface ModalOptions {
+  title?: string
+  content: string
+  showCancel?: boolean
+  confirmText?: string
+  cancelText?: string
+}
+
+export interface Modal extends Layer<boolean> {
+  options: Required<ModalOptions>
+}
+
+export interface Sheet extends Layer<number> {
+  items: string[]
+}
+
+export interface View extends Layer<unknown> {
+  component: Component
+  props: object
+}
+
+export const modals = shallowReactive<Modal[]>([])
+export const sheets = shallowReactive<Sheet[]>([])
+export const views = shallowReactive<View[]>([])
+
+/** Adds a layer and resolves with the answer with which it is closed. */
+function openLayer<Answer, Kind extends Layer<Answer>>(layers: Kind[], content: Omit<Kind, 'close'>) {
+  return new Promise<Answer>((resolve) => {
+    const layer = markRaw({
+      ...content,
+      close(answer: Answer) {
+        const at = layers.indexOf(layer)
+        if (at >= 0) layers.splice(at, 1)
+        resolve(answer)
+      },
+    } as unknown as Kind)
+    layers.push(layer)
+  })
+}
+
+/** Asks or tells, above everything. Always answers: true for the confirm button, false for every other way out. */
+export function showModal({
+  title = '',
+  content,
+  showCancel = true,
+  confirmText = '确定',
+  cancelText = '取消',
+}: ModalOptions) {
+  return openLayer<boolean, Modal>(modals, { options: { title, content, showCancel, confirmText, cancelText } })
+}
+
+/** Lets the user pick one of a few items: its index, or -1 for none. */
+export function showActionSheet(items: string[]) {
+  return openLayer<number, Sheet>(sheets, { items })
+}
+
+/** Opens a full-screen view of the phone. The page below it is hidden meanwhile; undefined when the user just leaves it. */
+export async function openView<Answer>(component: Component, props: object = {}) {
+  topEntry()?.hide()
+  try {
+    return (await openLayer<unknown, View>(views, { component: markRaw(component), props })) as Answer | undefined
+  } finally {
+    if (views.length === 0) topEntry()?.show()
+  }
+}
+
+/** Whether a layer above the pages took the back key. */
+export function answerBackKey() {
+  const modal = modals.at(-1)
+  if (modal) modal.close(false)
+  else if (sheets.length) sheets.at(-1)!.close(-1)
+  else if (views.length) views.at(-1)!.close(undefined)
+  else return shownMask() !== undefined
+  return true
+}

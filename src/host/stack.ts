@@ -1,0 +1,150 @@
+import { markRaw, shallowRef } from 'vue'
+import { type Address, addressFromHash, parseAddress } from './address'
+import { type HistoryMirror, depthInHistory, mirrorHistory } from './history'
+import { answerBackKey, endMasksOf, toast } from './layers'
+import { PageEntry } from './pageEntry'
+import { stack, topEntry } from './pages'
+import type { HostOptions, RouteEntry } from './types'
+import UnbuiltPage from './UnbuiltPage.vue'
+
+const STORED_STACK = 'pageStack'
+
+type Motion = 'push' | 'pop' | 'none'
+
+let options: HostOptions
+let browser: HistoryMirror
+let lastStep: Promise<unknown> = Promise.resolve()
+
+/** How the latest change of the stack moves on the screen. */
+export const motion = shallowRef<Motion>('none')
+
+/** Steps run one after another; one that fails changes nothing and stops no other. */
+function inTurn(step: () => Promise<void>) {
+  const done = lastStep.then(step)
+  lastStep = done.catch(() => {})
+  // A caller who does not wait for the outcome causes no unhandled rejection.
+  done.catch(() => {})
+  return done
+}
+
+function findRoute(address: Address): RouteEntry {
+  const route = options.routes.find(({ path }) => path === address.path)
+  if (!route) throw new Error(`No page at ${address.path}`)
+  return route
+}
+
+function createEntry(text: string) {
+  const address = parseAddress(text, topEntry()?.route)
+  const route = findRoute(address)
+  return markRaw(new PageEntry(address, { ...options.window, ...route.window }))
+}
+
+async function loadPage(entry: PageEntry) {
+  const load = options.findPage(entry.address.path)
+  try {
+    entry.component.value = markRaw(load ? (await load()).default : UnbuiltPage)
+  } catch (error) {
+    void toast('页面加载失败，请检查网络后重试')
+    throw error
+  }
+}
+
+async function prepare(address: string) {
+  const entry = createEntry(address)
+  await loadPage(entry)
+  return entry
+}
+
+/** Replaces everything above `keep` pages by `added`. */
+function change(keep: number, added: PageEntry[], how: Motion) {
+  const before = topEntry()
+  const removed = stack.slice(keep).reverse()
+  if (removed.length === 0) before?.hide()
+  for (const entry of removed) {
+    entry.unload()
+    endMasksOf(entry)
+  }
+  motion.value = how
+  stack.splice(keep, removed.length, ...added)
+  // A page that is new on the stack shows itself when it has loaded.
+  topEntry()?.show()
+  remember()
+}
+
+function remember() {
+  try {
+    sessionStorage.setItem(STORED_STACK, JSON.stringify(stack.map(({ url }) => url)))
+  } catch {
+    // Without storage a reload starts at the current route.
+  }
+  const top = topEntry()
+  if (top) browser.follow({ depth: stack.length, route: top.route })
+}
+
+export const openPage = (address: string) =>
+  inTurn(async () => change(stack.length, [await prepare(address)], 'push'))
+
+export const replacePage = (address: string) =>
+  inTurn(async () => change(stack.length - 1, [await prepare(address)], 'none'))
+
+export const relaunch = (address: string) => inTurn(async () => change(0, [await prepare(address)], 'none'))
+
+export const goBack = (count = 1) =>
+  inTurn(async () => {
+    const keep = Math.max(1, stack.length - count)
+    if (keep === stack.length) return
+    const revealed = stack[keep - 1]!
+    if (!revealed.component.value) await loadPage(revealed)
+    change(keep, [], 'pop')
+  })
+
+async function pressBack() {
+  if (answerBackKey()) return remember()
+  if (stack.length > 1) return goBack().catch(remember)
+  const [entryRoute] = options.routes
+  const isAtEntry = findRoute(topEntry()!.address).meta.isQuit
+  if (isAtEntry) browser.leave()
+  else await relaunch(entryRoute!.path)
+}
+
+function storedStack(): string[] {
+  try {
+    const urls: unknown = JSON.parse(sessionStorage.getItem(STORED_STACK) ?? '[]')
+    return Array.isArray(urls) ? urls.filter((url) => typeof url === 'string').slice(0, depthInHistory()) : []
+  } catch {
+    return []
+  }
+}
+
+/** The pages to start with: those before a reload, or the page that the address names. */
+function firstEntries(): PageEntry[] {
+  const address = addressFromHash(location.hash)
+  for (const urls of [storedStack(), address ? [address] : []]) {
+    try {
+      if (urls.length) return urls.map(createEntry)
+    } catch (error) {
+      console.warn('[host]', error)
+    }
+  }
+  return []
+}
+
+export type Start = 'plain' | 'address' | 'reload'
+
+/** Opens the first page. Answers what brought the user here. */
+export async function startStack(hostOptions: HostOptions): Promise<Start> {
+  options = hostOptions
+  const isReload = storedStack().length > 0
+  const entries = firstEntries()
+  browser = mirrorHistory({
+    onBack: () => void pressBack(),
+    onAddress: () => void relaunch(addressFromHash(location.hash)).catch(remember),
+  })
+  const start = entries.length === 0 ? 'plain' : isReload ? 'reload' : 'address'
+  if (entries.length === 0) entries.push(createEntry(options.routes[0]!.path))
+  await inTurn(async () => {
+    await loadPage(entries.at(-1)!)
+    change(0, entries, 'none')
+  })
+  return start
+}

@@ -1,0 +1,42 @@
+import type { Component } from 'vue'
+
+/** The window settings of a route; every key may be left to the app's default. */
+export interface WindowStyle {
+  navigationBarTitleText?: string
+  navigationBarTextStyle?: 'black' | 'white'
+  navigationBarBackgroundColor?: string
+  backgroundColor?: string
+  backgroundColorBottom?: string
+  /** The page draws its own header and starts at the very top of the screen. */
+  navigationStyle?: 'custom'
+  enablePullDownRefresh?: boolean
+  disableScroll?: boolean
+  onReachBottomDistance?: number
+}
+
+export interface RouteEntry {
+  /** With the leading "/". */
+  path: string
+  /** `isQuit`: going back from here, alone on the stack, leaves the app. */
+  meta: { isQuit?: boolean }
+  window: WindowStyle
+}
+
+/** Values as they stood in the address: raw text, not decoded. */
+export type PageQuery = Record<string, string>
+
+export interface ShareCard {
+  title?: string
+  path?: string
+  imageUrl?: string
+}
+
+export type PageLoader = () => Promise<{ default: Component }>
+
+export interface HostOptions {
+  /** The entry route stands first. */
+  routes: RouteEntry[]
+  /** The loader of a route's page; none while the page is not built. */
+  findPage: (path: string) => PageLoader | undefined
+  window: WindowStyle
+}

@@ -1,0 +1,55 @@
+import { isResolve } from '@/common/launch'
+import { log } from '@/common/log'
+import { login } from '@/common/request'
+import { navigateTo } from '@/common/util'
+import { createPushChannel, getPushClientId, listPushChannels, onPushMessage } from '@/platform/push'
+import { useClubStore } from '@/store/modules/club'
+import { useUserStore } from '@/store/modules/user'
+
+/** Started to show one page only, without the user. */
+const SINGLE_PAGE_SCENE = 1154
+/** An ordinary start, which takes somebody who runs a club to its page. */
+const MAIN_SCENE = 1001
+
+export async function launch({ scene }: { scene: number | string }) {
+  const club = useClubStore()
+  if (Number(scene) === SINGLE_PAGE_SCENE) {
+    await club.setRedirectClubPageState()
+    isResolve()
+  } else {
+    await login()
+    await useUserStore()._getuserinfo()
+    isResolve()
+    if (Number(scene) === MAIN_SCENE) await club.redirectClubPage()
+    else await club.setRedirectClubPageState()
+  }
+  setUpPush()
+}
+
+function setUpPush() {
+  void keepPushClientId()
+  onPushMessage(({ type, payload }) => {
+    if (type === 'receive') return log.info('push message received', payload)
+    if (!payload?.activityId) return log.warn('push message without an activity', payload)
+    void navigateTo(`/pages/homePages/activity_details?id=${payload.activityId}`)
+  })
+  createPushChannel({
+    id: '10001',
+    description: '本地浮动通知',
+    importance: 4,
+    lights: true,
+    vibration: true,
+    visibility: 1,
+  })
+  log.info('push channels', listPushChannels())
+}
+
+async function keepPushClientId() {
+  const user = useUserStore()
+  try {
+    const id = await getPushClientId()
+    if (id !== user.userDeviceId) await user.saveUserDeviceId(id)
+  } catch (error) {
+    log.info('no push client id', error)
+  }
+}

@@ -1,0 +1,2 @@
+/** develop, trial or release inside a mini-program host; "" in a phone app. */
+export const buildEnvironment = () => ''

@@ -1,0 +1,47 @@
+import { createPinia } from 'pinia'
+import { createApp } from 'vue'
+import App from './App.vue'
+import { launch } from './launch'
+import { extraRoutes, routes } from './routes'
+import { formatDate, formatPrice } from '@/common/filters'
+import pattern from '@/common/pattern'
+import sfx from '@/common/sfx'
+import { uma } from '@/common/services'
+import { type PageLoader, startStack } from '@/host'
+import { templateGlobals } from '@/libs/page'
+import tool from '@/libs/tool'
+import { simulatedPhone } from '@/platform/simulatedPhone'
+import './style.css'
+
+const pages = import.meta.glob<Awaited<ReturnType<PageLoader>>>(['./pages/*/*.vue', './pages/otherPages/paceTrain/*.vue'])
+
+const WINDOW = {
+  navigationBarTextStyle: 'black',
+  navigationBarTitleText: '朗跃',
+  navigationBarBackgroundColor: '#F8F8F8',
+  backgroundColor: '#F8F8F8',
+} as const
+
+export async function start() {
+  const app = createApp(App)
+  app.use(createPinia())
+  Object.assign(app.config.globalProperties, templateGlobals, { uma, sfx, tool, pattern, formatDate, formatPrice })
+  app.config.errorHandler = (error) => console.error(error)
+  addEventListener('unhandledrejection', logRejection)
+
+  const opening = startStack({
+    routes: [...routes, ...extraRoutes],
+    findPage: (path) => pages[`.${path}.vue`],
+    window: WINDOW,
+  })
+  app.mount('#app')
+  // The entry page is built while the launch sequence still runs.
+  const plainScene = (await opening) === 'plain' ? 1001 : 0
+  await launch({ scene: simulatedPhone().scene ?? plainScene })
+}
+
+/** A request without a reply rejects, and most callers have nothing to do then. */
+function logRejection(event: PromiseRejectionEvent) {
+  event.preventDefault()
+  console.warn('[unhandled]', event.reason)
+}

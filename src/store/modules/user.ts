@@ -1,0 +1,213 @@
+import dayjs from 'dayjs'
+import { defineStore } from 'pinia'
+import { saveFrontUser } from '@/api/common'
+import { userLatestAdminClub } from '@/api/club'
+import { updateUserBgImg } from '@/api/me'
+import {
+  type UserInfo,
+  getUserInfo,
+  updateSportLevel,
+  updateUserLocationApi,
+  updateUserPushClientId,
+} from '@/api/user'
+import { getToken } from '@/common/auth'
+import { log } from '@/common/log'
+import { login } from '@/common/request'
+import { mapApi } from '@/common/services'
+import { showLoading, showToast } from '@/common/util'
+import { checkPermission } from '@/platform/permission'
+import { getPosition } from '@/platform/position'
+import { getStorage, removeStorage, setStorage } from '@/platform/storage'
+import { useCmbStore } from './cmb'
+
+/** A place in gcj02 coordinates; both are "" when no position is known. */
+export interface LocationInfo {
+  latitude: number | ''
+  longitude: number | ''
+  city: string
+  name: string
+}
+
+interface SportLevel {
+  sportId: number | string
+  level: number | string
+  sex: number
+}
+
+const DEFAULT_PLACE: LocationInfo = { latitude: 39.9042, longitude: 116.4074, city: '北京市', name: '' }
+
+interface FoundPlace {
+  place: LocationInfo
+  /** Whether later calls may take the place from the store instead of asking the phone again. */
+  isLasting: boolean
+}
+
+export const useUserStore = defineStore('user', {
+  state: () => ({
+    userinfo: storedRecord<UserInfo>('userInfo'),
+    /** The device location, or the place chosen last. */
+    userLocationInfo: storedRecord<LocationInfo>('userLocationInfo'),
+    /** The place the user chose, for the run of the app. */
+    userChooseLoactionInfo: {} as Partial<LocationInfo>,
+    userDeviceId: getStorage<string>('userDeviceId') ?? '',
+  }),
+
+  actions: {
+    /** Loads the signed-in user. Never rejects: null when there is none, and the store keeps what it had. */
+    async _getuserinfo(): Promise<UserInfo | null> {
+      const token = getToken()
+      const reply = await getUserInfo().catch(() => null)
+      // An answer for somebody who has signed out or changed accounts meanwhile.
+      if (!reply || token !== getToken()) return null
+      this.userinfo = reply
+      const userDeviceId = getStorage<string>('userDeviceId') ?? ''
+      // eslint-disable-next-line eqeqeq
+      if (userDeviceId !== '' && userDeviceId != reply.pushClientId) {
+        await updateUserPushClientId({ pushClientId: userDeviceId }).catch(() => null)
+        reply.pushClientId = userDeviceId
+        if (token !== getToken()) return null
+        this.userinfo = { ...reply }
+      }
+      setStorage('userInfo', reply)
+      return reply
+    },
+
+    async getUserLastClubId(): Promise<number | string | null> {
+      const checkClubId = getStorage<number | string>('checkClubId') || ''
+      const reply = await userLatestAdminClub({ queryClubId: checkClubId }).catch(() => null)
+      if (!reply) return null
+      return reply.isDel || !checkClubId ? (reply.clubId ?? null) : checkClubId
+    },
+
+    /** Saves the profile. Rejects when that fails, so that no "保存成功" follows a failure. */
+    async updateUserInfo(form: Parameters<typeof saveFrontUser>[0]) {
+      const reply = await saveFrontUser(form)
+      if (!reply) throw new Error('profile not saved')
+      if (reply.isMerge === 1) void this.reloadAfterMerge()
+      else void this._getuserinfo()
+      return reply
+    },
+
+    /** The server merged the account into another one: the old token is no longer good. */
+    async reloadAfterMerge() {
+      removeStorage('TOKEN')
+      await login()
+      const user = await this._getuserinfo()
+      if (!user && !getToken()) this.forgetUser()
+    },
+
+    async updateUserSportLevel({ sportId, level, sex }: SportLevel) {
+      Object.assign(this.userinfo, { level, sex })
+      await updateSportLevel({ sportId, level, sex }).catch(() => null)
+      void this._getuserinfo()
+    },
+
+    /** Saves the cover picture under a loading mask, which the caller ends. */
+    async updateUserBg({ imgUrl }: { imgUrl: string }) {
+      void showLoading()
+      const reply = await updateUserBgImg({ imgUrl })
+      if (!reply) throw new Error('cover picture not saved')
+      void this._getuserinfo()
+    },
+
+    async getUserLocationInfo(): Promise<LocationInfo> {
+      if (isFilled(this.userLocationInfo)) return this.userLocationInfo
+      const { place, isLasting } = await findDevicePlace()
+      if (isLasting && place.latitude !== '') {
+        this.userLocationInfo = place
+        setStorage('userLocationInfo', place)
+      }
+      return place
+    },
+
+    /** The place to search around: the chosen one, else the device's. */
+    async getUserChooseLocation(): Promise<LocationInfo> {
+      const chosen = this.userChooseLoactionInfo
+      const place = isFilled(chosen) ? chosen : pickPlace(await this.getUserLocationInfo())
+      setStorage('longitude', place.longitude)
+      setStorage('latitude', place.latitude)
+      setStorage('city', place.city)
+      return place
+    },
+
+    async chooseUserLoaction(place: LocationInfo) {
+      if (!place.city && place.name) Object.assign(place, { city: place.name, name: '' })
+      this.userChooseLoactionInfo = place
+      setStorage('userLocationInfo', place)
+    },
+
+    async saveUserDeviceId(id: string) {
+      this.userDeviceId = id
+      setStorage('userDeviceId', id)
+    },
+
+    CLEAR_USERINFO() {
+      this.userinfo = {}
+      // The next user is not bound to the bank as the last one was.
+      useCmbStore().$reset()
+    },
+
+    /** Empties everything that belongs to the signed-in user, as a sign-out does. */
+    forgetUser() {
+      for (const key of ['TOKEN', 'userInfo', 'session_key']) setStorage(key, '')
+      this.CLEAR_USERINFO()
+    },
+  },
+})
+
+function storedRecord<Kind>(key: string): Partial<Kind> {
+  const value = getStorage(key)
+  return value !== null && typeof value === 'object' ? value : {}
+}
+
+function isFilled(place: Partial<LocationInfo>): place is LocationInfo {
+  return Object.keys(place).length > 0
+}
+
+function pickPlace({ city, name, latitude, longitude }: LocationInfo): LocationInfo {
+  return { city, name, latitude, longitude }
+}
+
+function storedPlace() {
+  const place = storedRecord<LocationInfo>('userLocationInfo')
+  return isFilled(place) ? place : undefined
+}
+
+async function findDevicePlace(): Promise<FoundPlace> {
+  if ((await checkPermission('ACCESS_FINE_LOCATION')) !== 1) return placeWithoutPermission()
+  try {
+    return await namePlace(await getPosition())
+  } catch (error) {
+    log.warn('未获取到经纬度==>', error)
+    return { place: storedPlace() ?? { latitude: '', longitude: '', city: '北京市', name: '' }, isLasting: true }
+  }
+}
+
+function placeWithoutPermission(): FoundPlace {
+  void showToast('禁止该权限，部分功能体验不佳，可自行前往设置')
+  const place = storedPlace() ?? { ...DEFAULT_PLACE }
+  setStorage('userLocationInfo', place)
+  void uploadDailyLocation(place)
+  return { place, isLasting: true }
+}
+
+async function namePlace(position: { latitude: number; longitude: number }): Promise<FoundPlace> {
+  try {
+    const { ad_info, formatted_addresses } = await mapApi.reverseGeocoder(position)
+    const place = { ...position, city: ad_info.city, name: formatted_addresses?.recommend ?? '' }
+    setStorage('userLocationInfo', place)
+    void uploadDailyLocation(place)
+    return { place, isLasting: true }
+  } catch (error) {
+    log.warn('通过经纬度获取地址失败==>', error)
+    // Without its name the place serves this call only; the next one asks again.
+    return { place: storedPlace() ?? { ...position, city: '北京市', name: '' }, isLasting: false }
+  }
+}
+
+async function uploadDailyLocation({ city, latitude, longitude }: LocationInfo) {
+  const today = () => dayjs().format('YYYY-MM-DD')
+  if (getStorage('uploadLocationDate') === today()) return
+  const reply = await updateUserLocationApi({ city, latitude, longitude }).catch(() => null)
+  if (reply) setStorage('uploadLocationDate', today())
+}

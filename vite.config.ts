@@ -1,0 +1,33 @@
+import { fileURLToPath } from 'node:url'
+import { VantResolver } from '@vant/auto-import-resolver'
+import vue from '@vitejs/plugin-vue'
+import Icons from 'unplugin-icons/vite'
+import Components from 'unplugin-vue-components/vite'
+import { defineConfig } from 'vitest/config'
+import { designLengths } from './tools/designLengths'
+import { standInServer } from './server/vite'
+
+export default defineConfig({
+  plugins: [
+    vue(),
+    Icons({ compiler: 'vue3', scale: 1 }),
+    // Our own components are imported by file, so that a reader finds them.
+    Components({ dirs: [], dts: false, resolvers: [VantResolver()] }),
+    standInServer(),
+  ],
+  resolve: {
+    alias: {
+      '@': fileURLToPath(new URL('src', import.meta.url)),
+      '#server': fileURLToPath(new URL('server', import.meta.url)),
+    },
+  },
+  css: { postcss: { plugins: [designLengths()] } },
+  build: { target: 'es2022', cssTarget: 'chrome100' },
+  test: {
+    environment: 'jsdom',
+    include: ['src/**/*.test.ts', 'server/**/*.test.ts', 'tools/**/*.test.ts'],
+    server: { deps: { inline: ['vant'] } },
+    env: { TZ: 'Asia/Shanghai' },
+    restoreMocks: true,
+  },
+})
