@@ -31,6 +31,15 @@ export interface PageQuery {
   pageSize?: number
 }
 
+/** A record's id. Pages get it from the server as a number and from an address as text; both may be sent. */
+export type Id = number | string
+
+/** Where the user is, so that the server can tell distances; "" when not known. */
+export interface PositionQuery {
+  longitude?: number | string
+  latitude?: number | string
+}
+
 type Method = 'get' | 'post'
 
 /** Sent at once also without a token; everything else awaits the sign-in hook first. */
