@@ -1,0 +1,11 @@
+import { type Done, post } from '@/common/request'
+import type { WxIds } from './auth'
+
+/** `isBind` 0: bound now; else the WeChat account belongs to somebody else, and the same request again moves it. */
+export const accountBindWx = post<{ isBind: number }, WxIds>('/user/accountBindWx')
+export const unbindWx = post<Done, { openId: string }>('/user/unbindWx')
+
+export const updateBaseInfo = post<Done, { avatar: string; nickName: string }>('/user/updateBaseInfo')
+export const updateInfoMore = post<Done, { sex: number; weight: number | string; height: number | string }>(
+  '/user/updateExtraInfo',
+)
