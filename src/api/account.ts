@@ -1,7 +1,7 @@
 import { type Done, post } from '@/common/request'
 import type { WxIds } from './auth'
 
-/** `isBind` 0: bound now; else the WeChat account belongs to somebody else, and the same request again moves it. */
+/** `isBind` other than 0: that WeChat account is somebody else's. The same request again moves it here. */
 export const accountBindWx = post<{ isBind: number }, WxIds>('/user/accountBindWx')
 export const unbindWx = post<Done, { openId: string }>('/user/unbindWx')
 

@@ -1,4 +1,4 @@
-// The older sign-in operations, with endpoints and field names of their own (see api/auth), and the release notes.
+// The older sign-in operations, with field names of their own (see api/auth), and the release notes.
 
 import { type Done, get, type Id, type PageQuery, type PageResult, post } from '@/common/request'
 

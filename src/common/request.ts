@@ -34,6 +34,9 @@ export interface PageQuery {
 /** A record's id. Pages get it from the server as a number and from an address as text; both may be sent. */
 export type Id = number | string
 
+/** What an operation is asked with that no page calls yet. */
+export type OpenRecord = object | undefined
+
 /** Where the user is, so that the server can tell distances; "" when not known. */
 export interface PositionQuery {
   longitude?: number | string
