@@ -1,0 +1,10 @@
+// Replies name pictures by their full address, which depends on where the request came from.
+
+const PLACEHOLDER = 'http://assets.invalid/'
+
+/** The address of a picture of the asset host. */
+export const asset = (path: string) => PLACEHOLDER + path
+
+export function withAssetHost(json: string, requestUrl: string) {
+  return json.replaceAll(PLACEHOLDER, new URL('/assets-host/', requestUrl).href)
+}

@@ -1,0 +1,79 @@
+import { Hono } from 'hono'
+import type { ApiResponse } from '@/common/request'
+import { withAssetHost } from './assets'
+import { type Call, Failure, type Operations, Query, type SignedInCall } from './call'
+import { createWorld, type World } from './data'
+import { mapService } from './mapService'
+import { registerOperations } from './operations'
+import { pictures } from './pictureHost'
+import { simulated } from './simulated'
+import { uploads } from './uploads'
+
+/** A fresh platform server with its asset host and map service: its own data, its own clock. */
+export function createServer({ now = Date.now }: { now?: () => number } = {}) {
+  const world = createWorld(now)
+  const app = new Hono()
+  app.route('/', uploads())
+  app.route('/assets-host', pictures())
+  app.route('/map-service', mapService())
+  app.route('/simulated', simulated(world))
+  const answer = platform(world)
+  for (const path of ['/vorti/*', '/store/*', '/match/api/*']) {
+    app.all(path, async ({ req }) => {
+      const reply = JSON.stringify(await answer(req.raw))
+      return new Response(withAssetHost(reply, req.url), { headers: { 'Content-Type': 'application/json' } })
+    })
+  }
+  return app
+}
+
+type Handler = (call: Call & { token: string }) => unknown
+
+/** Answers the operations of src/api, by the paths that stand there. */
+function platform(world: World) {
+  const handlers = new Map<string, Handler>()
+  const register = (path: string, handler: Handler) => {
+    if (handlers.has(path)) throw new Error(`two handlers for ${path}`)
+    handlers.set(path, handler)
+  }
+  const operations: Operations = {
+    open: register,
+    signedIn: (path, handler) => register(path, (call) => (isSignedIn(call) ? handler(call) : refuse())),
+  }
+  registerOperations(operations)
+
+  return async (request: Request): Promise<ApiResponse> => {
+    const url = new URL(request.url)
+    const path = url.pathname.replace(/^\/(vorti|store)/, '')
+    const handler = handlers.get(path)
+    if (!handler) {
+      console.warn(`stand-in server: no operation ${path}`)
+      return { code: 500, success: false, message: `暂不支持 ${path}`, result: null }
+    }
+    const token = request.headers.get('X-Access-Token') ?? ''
+    const user = world.users.find(({ userId }) => userId === world.sessions.userId(token))
+    const query = new Query({ ...Object.fromEntries(url.searchParams), ...(await bodyOf(request)) })
+    try {
+      const result = await handler({ query, user, token, data: world, now: world.now() })
+      return { code: 200, success: true, message: '', result: result ?? null }
+    } catch (error) {
+      if (!(error instanceof Failure)) console.error(`stand-in server: ${path}`, error)
+      const { code, message } = error instanceof Failure ? error : { code: 500, message: '服务器开小差了' }
+      return { code, success: false, message, result: null }
+    }
+  }
+}
+
+function isSignedIn(call: Call): call is SignedInCall {
+  return call.user !== undefined
+}
+
+function refuse(): never {
+  throw new Failure('请先登录', 403)
+}
+
+async function bodyOf(request: Request): Promise<object> {
+  if (request.method === 'GET') return {}
+  const body: unknown = await request.json().catch(() => null)
+  return body !== null && typeof body === 'object' ? body : {}
+}

@@ -1,0 +1,22 @@
+import dayjs, { type Dayjs } from 'dayjs'
+import utc from 'dayjs/plugin/utc'
+
+dayjs.extend(utc)
+
+export const MINUTE = 60_000
+export const HOUR = 60 * MINUTE
+export const DAY = 24 * HOUR
+
+/** A moment as the clocks in China show it, whatever the time zone of this machine. */
+export function chinaTime(moment: number): Dayjs {
+  return dayjs(moment).utcOffset(8)
+}
+
+/** The moment of "YYYY-MM-DD" and "HH:mm" in China. */
+export function momentOf(date: string, time = '00:00') {
+  return Date.parse(`${date}T${time.slice(0, 5)}:00+08:00`)
+}
+
+export const dateText = (moment: number) => chinaTime(moment).format('YYYY-MM-DD')
+export const timeText = (moment: number) => chinaTime(moment).format('HH:mm')
+export const dateTimeText = (moment: number) => chinaTime(moment).format('YYYY-MM-DD HH:mm:ss')
