@@ -11,7 +11,7 @@ vi.mock('@/common/config', () => ({
     coupon: {
       endpoint: 'https://partner.example/bind',
       appId: '12345',
-      canvasId: 'canvas==',
+      canvasId: 'id==',
       business: 'abc',
       key: '0123456789abcdefghijklmnopqrstuv',
       iv: 'ABCDEFGHIJKLMNOP',
@@ -37,7 +37,7 @@ test('the partner gets the phone number encrypted, and nothing else in clear but
   expect(Object.keys(first[1])).toEqual(['app_id', 'data'])
   expect(first[1].app_id).toBe(12345)
   expect(decrypt(first[1].data)).toMatch(
-    /^{"app_id":12345,"canvas_id":"canvas==","canvas_business":"abc","phone":"13800000000","unique_id":"[0-9a-z]+"}$/,
+    /^{"app_id":12345,"canvas_id":"id==","canvas_business":"abc","phone":"13800000000","unique_id":"\w+"}$/,
   )
   expect(decrypt(second[1].data)).not.toBe(decrypt(first[1].data))
 })

@@ -6,7 +6,7 @@ import type { CoachListItem } from './coach'
 /** An ad, a banner slide or a paid promotion. */
 export interface AdItem {
   adId?: number
-  /** What a tap opens: 0 the notice page, 1 a web page, 2 a mini program, 3 a route, 4 a campaign, 5 a venue. */
+  /** What a tap opens: 0 a notice, 1 a web page, 2 a program, 3 a route, 4 a campaign, 5 a place. */
   type?: number
   title?: string
   /** The picture of a banner slide. */
