@@ -4,8 +4,8 @@ import vue from '@vitejs/plugin-vue'
 import Icons from 'unplugin-icons/vite'
 import Components from 'unplugin-vue-components/vite'
 import { defineConfig } from 'vitest/config'
-import { designLengths } from './tools/designLengths'
-import { standInServer } from './server/vite'
+import { designLengths } from './tools/designLengths.ts'
+import { standInServer } from './server/vite.ts'
 
 export default defineConfig({
   plugins: [

@@ -1,0 +1,103 @@
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
+import { requestData } from './request'
+import { setStorage } from '@/platform/storage'
+
+const { showToast, showModal } = vi.hoisted(() => ({
+  showToast: vi.fn(async (_title: string) => {}),
+  showModal: vi.fn(async () => true),
+}))
+vi.mock('./util', () => ({ showToast, showModal }))
+
+let sent: Request[]
+
+function answerWith(body: unknown, status = 200) {
+  vi.stubGlobal('fetch', async (request: Request) => {
+    sent.push(request)
+    return new Response(typeof body === 'string' ? body : JSON.stringify(body), { status })
+  })
+}
+
+beforeEach(() => {
+  sent = []
+  localStorage.clear()
+  showToast.mockClear()
+  showModal.mockClear()
+  answerWith({ code: 200, success: true, result: null })
+})
+
+afterEach(() => vi.unstubAllGlobals())
+
+describe('what goes out', () => {
+  it.each([
+    ['/user/getUserInfo', '/vorti/user/getUserInfo'],
+    ['/api/venue/queryVenueDetail', '/store/api/venue/queryVenueDetail'],
+    ['/match/api/match/events/qrcode', '/match/api/match/events/qrcode'],
+    ['/match/list', '/vorti/match/list'],
+    ['/apis', '/vorti/apis'],
+  ])('sends %s to %s', async (path, target) => {
+    await requestData(path)
+    expect(new URL(sent[0]!.url).pathname).toBe(target)
+  })
+
+  it('writes what fits into a URL, and nothing that is missing over a default', async () => {
+    const paging = { pageNo: 1, keyWord: '', isHave: false, city: null, list: [1], sportId: 3 }
+    await requestData('/activity/list', paging, 'get', { sportId: undefined, type: 0 })
+    expect(new URL(sent[0]!.url).search).toBe('?pageNo=1&keyWord=&isHave=false&sportId=3&type=0')
+  })
+
+  it('carries the token of the moment of the call, also when a sign-out follows in the same turn', async () => {
+    setStorage('TOKEN', 'old')
+    const logout = requestData('/user/logout', null, 'post')
+    setStorage('TOKEN', '')
+    await logout
+    await requestData('/activity/detail')
+    expect(sent.map(({ headers }) => headers.get('X-Access-Token'))).toEqual(['old', ''])
+    expect(await sent[0]!.json()).toEqual({})
+    expect(sent.map(({ cache }) => cache)).toEqual(['no-store', 'no-store'])
+  })
+})
+
+describe('what comes back', () => {
+  const failure = { success: false, message: '名额已满' }
+  const insured = '/insurance/createInsureOrder'
+
+  it.each([
+    ['a success without a result', '/a', { code: 200, success: true, result: null }, {}, 0, 0],
+    ['a result of 0', '/a', { code: 200, success: true, result: 0 }, 0, 0, 0],
+    ['a failure whatever its code', '/a', { code: 200, ...failure }, null, 1, 0],
+    ['a failing code whatever its flag', '/a', { code: 500, success: true, message: 'x' }, null, 1, 0],
+    ['an unknown user', '/a', { code: 500, success: false, message: '未查到用户' }, null, 0, 0],
+    ['a failure without a text', '/a', { code: 500, success: false, message: null }, null, 0, 0],
+    ['a failed insurance order', insured, { code: 500, ...failure }, { errorMsg: '提交投保error', msg: '名额已满' }, 0, 0],
+    ['another failure of an insurance order', insured, { code: 400, ...failure }, null, 1, 0],
+    ['a message for a dialog', '/a', { code: 1000, ...failure }, null, 0, 1],
+    ['a dialog code with a success', '/a', { code: 1000, success: true, message: 'x' }, null, 0, 0],
+    ['a refused sign-in', '/a', { code: 403, ...failure }, null, 0, 0],
+    ["a gateway's error page", '/a', '<html>502</html>', null, 0, 0],
+  ])('%s', async (_, path, body, outcome, toasts, modals) => {
+    answerWith(body, 502)
+    expect(await requestData(path)).toEqual(outcome)
+    expect(showToast).toHaveBeenCalledTimes(toasts)
+    expect(showModal).toHaveBeenCalledTimes(modals)
+  })
+
+  it('waits for the toast, and does not fail with it', async () => {
+    answerWith({ code: 500, ...failure })
+    let endToast = () => {}
+    showToast.mockImplementationOnce(() => new Promise((resolve) => (endToast = resolve)))
+    const settled = vi.fn()
+    const request = requestData('/a').then(settled)
+    await vi.waitFor(() => expect(showToast).toHaveBeenCalledWith('名额已满'))
+    expect(settled).not.toHaveBeenCalled()
+    endToast()
+    await request
+    showToast.mockRejectedValueOnce(new Error('no screen'))
+    expect(await requestData('/a')).toBe(null)
+  })
+
+  it('rejects when no reply arrives, and shows nothing', async () => {
+    vi.stubGlobal('fetch', () => Promise.reject(new TypeError('Failed to fetch')))
+    await expect(requestData('/a')).rejects.toThrow()
+    expect(showToast).not.toHaveBeenCalled()
+  })
+})
