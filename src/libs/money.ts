@@ -1,0 +1,40 @@
+import Big from 'big.js'
+
+/** Yuan. A missing amount, and a text that is no number, count as 0. */
+export type Amount = number | string | null | undefined
+
+/** Exact arithmetic on amounts. Round nothing on the way: `text` rounds, where an amount is shown or sent. */
+export const money = {
+  add: (...amounts: Amount[]) => sum(amounts).toNumber(),
+
+  subtract: (amount: Amount, ...others: Amount[]) => exact(amount).minus(sum(others)).toNumber(),
+
+  multiply: (...factors: Amount[]) =>
+    factors.reduce<Big>((product, factor) => product.times(exact(factor)), new Big(1)).toNumber(),
+
+  /** -1, 0 or 1: whether the first amount is less than, equal to or more than the second. */
+  compare: (amount: Amount, other: Amount) => exact(amount).cmp(exact(other)),
+
+  /** To whole cents, half up. */
+  round,
+
+  /** With two decimals, rounded half up: "19.90". */
+  text: (amount: Amount) => round(amount).toFixed(2),
+
+  /** Without needless zeros: "19.9". */
+  plain: (amount: Amount) => exact(amount).toFixed(),
+}
+
+function exact(amount: Amount) {
+  const value = Number(amount)
+  return new Big(Number.isFinite(value) ? value : 0)
+}
+
+function round(amount: Amount) {
+  // Without the sign that a small negative amount leaves on its 0.
+  return exact(amount).round(2, Big.roundHalfUp).toNumber() || 0
+}
+
+function sum(amounts: Amount[]) {
+  return amounts.reduce<Big>((total, amount) => total.plus(exact(amount)), new Big(0))
+}
