@@ -150,8 +150,14 @@ export interface InstitutionDetail {
 export interface ApproveDetail {
   status: SettledStatus
   resDetail?: string
-  /** The review's steps; `auditStatus` 5 marks a failed one. */
-  recordVoList?: { auditRecord: string; auditStatus: number; createTime: string }[]
+  recordVoList?: ReviewStep[]
+}
+
+export interface ReviewStep {
+  auditRecord: string
+  /** 5: failed; of a venue also 4: approved. */
+  auditStatus: number
+  createTime: string
 }
 
 /** The user's own application as a coach; `data` is its state. */

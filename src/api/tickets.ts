@@ -8,6 +8,7 @@ import {
   type PositionQuery,
   post,
 } from '@/common/request'
+import type { ReviewStep } from './coach'
 
 export { userWallet } from './wallet'
 
@@ -147,8 +148,7 @@ export interface VenueSaveRecord {
   /** 0 saved, 1 under review, 2 approved, 3 rejected. */
   venueStatus?: number
   resDetail?: string
-  /** The review's steps: `auditStatus` 4 approved, 5 failed. */
-  recordVoList?: { auditRecord: string; auditStatus: number; createTime: string }[]
+  recordVoList?: ReviewStep[]
 }
 
 /** What some operations answer in place of a toast. */
