@@ -8,3 +8,6 @@ export const asset = (path: string) => PLACEHOLDER + path
 export function withAssetHost(json: string, requestUrl: string) {
   return json.replaceAll(PLACEHOLDER, new URL('/assets-host/', requestUrl).href)
 }
+
+/** The address of a QR code's picture. */
+export const qrCode = (text: string) => asset(`qrcode/${encodeURIComponent(text)}.svg`)

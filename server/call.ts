@@ -1,6 +1,7 @@
 import type { PageResult } from '@/common/request'
 import type { World } from './data'
 import type { User } from './data/users'
+import { distance, distanceText, type Point } from './distance'
 
 /** One call of an operation, as its handler sees it. */
 export interface Call {
@@ -81,4 +82,16 @@ export function pageOf<Item>(items: Item[], query: Query, defaultSize = 10): Pag
     current,
     pages: Math.ceil(items.length / size),
   }
+}
+
+/** Where the user is, when the app sent it. */
+export function positionOf(query: Query, names: [string, string] = ['latitude', 'longitude']): Point | undefined {
+  const [latitude, longitude] = names.map((name) => query.number(name))
+  return latitude && longitude ? { latitude, longitude } : undefined
+}
+
+/** "1.2km" from the user, "" when he sent no position. */
+export function distanceTo(place: Point, query: Query) {
+  const position = positionOf(query)
+  return position ? distanceText(distance(position, place)) : ''
 }

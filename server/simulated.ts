@@ -16,7 +16,7 @@ export function simulated(world: World) {
     return json({ status: world.orders.status(reference) })
   })
 
-  app.get('/messages', ({ json }) => json(world.messages))
+  app.get('/messages', ({ json }) => json(world.messages.list))
 
   return app
 }

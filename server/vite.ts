@@ -1,9 +1,10 @@
 import { getRequestListener } from '@hono/node-server'
 import { type Connect, type Plugin, runnerImport } from 'vite'
+import type * as Server from './index'
 
 const PATHS = /^\/(vorti|store|match\/api|file\/upload|upload|assets-host|map-service|simulated)(\/|\?|$)/
 
-type ServerModule = typeof import('./index')
+type ServerModule = typeof Server
 type Answer = ReturnType<typeof getRequestListener>
 
 /** Serves the stand-in server beside the app. In development it starts afresh when its code changes. */

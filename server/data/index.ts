@@ -1,11 +1,19 @@
 import { OrderBook } from '../orders'
 import { Sessions } from '../sessions'
+import { createActivities } from './activitySeeds'
+import { createCoaches, createInstitutions } from './coaches'
+import { createClubs } from './clubSeeds'
+import { createEvaluations } from './evaluations'
+import { Messages } from './messages'
+import { playScenes } from './scenes'
 import { createUsers } from './users'
+import { createVenues } from './venues'
 
-export interface Message {
-  phone: string
-  text: string
-  time: number
+export interface SearchedWord {
+  userId: number
+  /** 1 activities, 2 venues. */
+  type: number
+  keyWord: string
 }
 
 export type World = ReturnType<typeof createWorld>
@@ -13,12 +21,23 @@ export type World = ReturnType<typeof createWorld>
 /** Everything that the stand-in server knows. */
 export function createWorld(now: () => number) {
   const users = createUsers()
+  const clubs = createClubs(now())
+  const activities = createActivities(clubs, now())
+  const orders = new OrderBook(now)
+  playScenes(activities, orders, now())
   return {
     now,
     users,
+    clubs,
+    activities,
+    orders,
+    coaches: createCoaches(),
+    institutions: createInstitutions(),
+    venues: createVenues(),
+    evaluations: createEvaluations(clubs, activities, now()),
     sessions: new Sessions(users.map(({ userId }) => userId)),
-    orders: new OrderBook(now),
-    /** The text messages that were sent, latest last. */
-    messages: [] as Message[],
+    messages: new Messages(now),
+    /** Latest first. */
+    searchedWords: [] as SearchedWord[],
   }
 }

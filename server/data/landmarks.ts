@@ -12,7 +12,7 @@ type Row = [name: string, address: string, latitude: number, longitude: number]
 const CITIES: Record<string, [prefix: string, rows: Row[]]> = {
   杭州市: ['浙江省杭州市', [
     ['黄龙体育中心', '西湖区黄龙路1号', 30.2671, 120.1302],
-    ['黄龙体育中心羽毛球馆', '西湖区黄龙路1号东门', 30.2682, 120.1318],
+    ['黄龙体育中心羽毛球馆', '西湖区黄龙路1号东门', 30.2765, 120.1362],
     ['浙江大学玉泉校区', '西湖区浙大路38号', 30.2636, 120.1233],
     ['浙江大学紫金港校区体育馆', '西湖区余杭塘路866号', 30.3045, 120.0825],
     ['西溪天堂', '西湖区紫金港路21号', 30.2552, 120.0721],
@@ -87,9 +87,3 @@ export const LANDMARKS: Landmark[] = Object.entries(CITIES).flatMap(([city, [pre
     name, address: prefix + address, city, latitude, longitude,
   })),
 )
-
-export function landmark(name: string, city = '杭州市') {
-  const found = LANDMARKS.find((one) => one.name === name && one.city === city)
-  if (!found) throw new Error(`no landmark ${name} in ${city}`)
-  return found
-}

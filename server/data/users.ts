@@ -1,4 +1,5 @@
 import { asset } from '../assets'
+import type { WalletFlow } from './wallets'
 
 export interface User {
   userId: number
@@ -14,54 +15,79 @@ export interface User {
   birthday?: string
   height?: number | string
   weight?: number | string
+  province?: string
+  city?: string
+  region?: string
   bgImg?: string
   wx?: { openId: string; unionId: string; nickName?: string }
   pushClientId: string
   /** The level in each sport, by sport id. */
   levels: Record<number, number>
   /** The order of the sports that the user set. */
-  sports?: number[]
-  /** Personal wallet, in yuan. */
+  sportIds?: number[]
+  /** The personal wallet, in yuan. */
   wallet: number
+  walletFlow: WalletFlow[]
+  /** The partner bank's staff record and its sport points. */
+  bankStaff?: { staffName: string; staffCode: string; points: number }
   place?: { city: string; latitude: number; longitude: number }
-  createdAt: string
+  isCancelling?: boolean
 }
 
-type Seed = [
-  userId: number, nickName: string, sex: number, phone: string, badminton: number, wallet: number,
-  extras?: Partial<User>,
-]
+type Seed = [userId: number, nickName: string, sex: number, badminton: number, wallet: number, extras?: Partial<User>]
 
-const SEEDS: Seed[] = [
-  [1, '老周', 1, '13800000001', 6, 1280],
-  [2, '小鹿', 0, '13800000002', 3.5, 96.5],
-  [3, '阿哲', 1, '13800000003', 4.5, 320],
-  [4, '林一', 1, '13800000004', 3, 45],
-  [5, '糖糖', 0, '13800000005', 2, 18.8],
-  [6, '大鹏', 1, '13800000006', 5, 210],
-  [7, '晴天', 0, '13800000007', 4, 520, {
+const MAIN_USERS: Seed[] = [
+  [1, '老周', 1, 6, 1280],
+  [2, '小鹿', 0, 3.5, 96.5],
+  [3, '阿哲', 1, 4.5, 320],
+  [4, '林一', 1, 3, 45],
+  [5, '糖糖', 0, 2, 18.8],
+  [6, '大鹏', 1, 5, 210],
+  [7, '晴天', 0, 4, 520, {
     password: 'abc123456', realName: '许晴', idNumber: '330106199305121228', birthday: '1993-05-12',
     height: 166, weight: 54, wx: { openId: 'wx-open-7', unionId: 'wx-union-7', nickName: '晴天' },
   }],
-  [8, '木木', 0, '13800000008', 3, 66],
-  [9, '北极熊', 1, '13800000009', 4, 150, { password: 'abc123456' }],
-  [10, '子墨', 1, '13800000010', 2.5, 0],
-  [11, 'Vivi', 0, '13800000011', 3.5, 88],
-  [12, '陈教练', 1, '13800000012', 7, 2360],
+  [8, '木木', 0, 3, 66],
+  [9, '北极熊', 1, 4, 150, { password: 'abc123456' }],
+  [10, '子墨', 1, 2.5, 0],
+  [11, 'Vivi', 0, 3.5, 88, { bankStaff: { staffName: '王薇', staffCode: '80012345', points: 260 } }],
+  [12, '陈教练', 1, 7, 2360],
   // One phone number with two accounts.
-  [13, '西瓜', 0, '13800000013', 1.5, 12],
-  [14, '西瓜爸爸', 1, '13800000013', 3, 30],
+  [13, '西瓜', 0, 1.5, 12],
+  [14, '西瓜爸爸', 1, 3, 30, { phone: '13800000013' }],
   // Registered, but never said who he is.
-  [15, '', 1, '13800000015', 1, 0, { avatar: '', sex: undefined, levels: {} }],
+  [15, '', 1, 1, 0, { avatar: '', sex: undefined, levels: {} }],
 ]
 
+const MEN = `阿杰 小宇 Leo 老王 石头 一鸣 Kevin 大雄 豆包 文博 阿凯 小马哥 Jason 赵小胖 江南 子轩 老李 阿亮 风清扬 Tony
+  小宋 海哥 阿飞 张三丰 浩然 Eric 青山 老陈 钱多多 麦子`.split(/\s+/)
+const WOMEN = `小雨 Coco 桃子 安安 婷婷 小满 Amy 鱼丸 静静 果果 阿秋 Luna 柠檬 小柒 圆圆 文文 Nina 栗子 思思 可乐
+  七七 夏天 阿紫 奶茶 Emma 小米 朵朵 悠悠 月亮 甜橙`.split(/\s+/)
+
+/** The people who fill the clubs and activities. Their ids start at 101; men and women take turns. */
+const OTHERS: Seed[] = MEN.flatMap((man, index): Seed[] => [
+  [101 + 2 * index, man, 1, 2 + (index % 9) / 2, 50 + index * 7],
+  [102 + 2 * index, WOMEN[index], 0, 1.5 + (index % 7) / 2, 40 + index * 5],
+])
+
 export function createUsers(): User[] {
-  return SEEDS.map(([userId, nickName, sex, phone, badminton, wallet, extras]) => ({
-    userId, nickName, sex, phone, wallet,
+  return [...MAIN_USERS, ...OTHERS].map(([userId, nickName, sex, badminton, wallet, extras]) => ({
+    userId, nickName, sex, wallet,
+    phone: `138${String(userId).padStart(8, '0')}`,
     avatar: asset(`avatar/${userId}.png`),
     pushClientId: '',
-    levels: { 1: badminton, 2: 2, 13: 2 },
-    createdAt: '2024-03-18',
+    levels: { 1: badminton, 3: badminton, 9: badminton, 2: 1 + (userId % 4), 13: 1 + (userId % 3) },
+    walletFlow: [],
     ...extras,
   }))
+}
+
+/** A new account, with nothing but a phone number. */
+export function newUser(users: User[], phone: string): User {
+  const userId = Math.max(...users.map((user) => user.userId)) + 1
+  const user: User = {
+    userId, phone, nickName: '', avatar: '', pushClientId: '', levels: {}, wallet: 0, walletFlow: [],
+  }
+  users.push(user)
+  return user
 }

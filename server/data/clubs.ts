@@ -1,0 +1,94 @@
+import type { Place } from './places'
+import type { WalletFlow } from './wallets'
+
+export interface Membership {
+  memberId: number
+  userId: number
+  /** 1 owner, 2 administrator, 3 holder of a member card, else ordinary. */
+  memberRole: number
+  /** 0 none, 1 to 6: V1 to V6. */
+  discountLevel: number
+  /** The member card's balance, in yuan. */
+  amount: number
+  cardFlow: WalletFlow[]
+  joinedAt: number
+  remarkName?: string
+  blackStatus: number
+}
+
+export interface DiscountLevel {
+  id: number
+  discountLevel: number
+  actCount: number
+  rechargeAmount: number
+  /** Tenths of the price, or yuan off: see `discountWay`. */
+  discount: number
+}
+
+/** Switches are 0 and 1; their names are those of the club's records. */
+export interface Club {
+  id: number
+  clubName: string
+  clubAvatar: string
+  bgImg: string
+  synopsis: string
+  pics: string[]
+  sportIds: number[]
+  place: Place
+  contactPerson: string
+  phone: string
+  wxCode: string
+  /** The user whose clubs the viewer sees as his own. */
+  ownerId: number
+  isPro: number
+  isBadge: number
+  /** The alliance level. */
+  mainLevel: number
+  subLevel: number
+  insureBadge: number
+  certificationType: number
+  isHaveYxs: number
+  isOpenEvaluate: number
+  isAutoJoin: number
+  isCloseRecharge: number
+  isExpandHang: number
+  /** 0 week, 1 month, 2 quarter, 3 year. */
+  settlementPeriod: number
+  /** 0 a rate, 1 yuan off. */
+  discountWay: number
+  /** 1: only for those who pay by member card. */
+  discountRange: number
+  isHangDiscount: number
+  levels: DiscountLevel[]
+  members: Membership[]
+}
+
+export function membership(club: Club | undefined, userId: number | undefined) {
+  return club?.members.find((member) => member.userId === userId)
+}
+
+/** Owner or administrator. */
+export function managesClub(club: Club | undefined, userId: number | undefined) {
+  const role = membership(club, userId)?.memberRole
+  return role === 1 || role === 2
+}
+
+export function joinClub(club: Club, userId: number, now: number): Membership {
+  const known = membership(club, userId)
+  if (known) return known
+  const member: Membership = {
+    memberId: nextMemberId(club), userId, memberRole: 0, discountLevel: 0, amount: 0, cardFlow: [], joinedAt: now,
+    blackStatus: 0,
+  }
+  club.members.push(member)
+  return member
+}
+
+function nextMemberId(club: Club) {
+  return Math.max(club.id * 1000, ...club.members.map(({ memberId }) => memberId)) + 1
+}
+
+/** What a member of this level pays less: tenths of the price, or yuan off. Null without a discount. */
+export function memberDiscount(club: Club, member: Membership | undefined) {
+  return club.levels.find(({ discountLevel }) => discountLevel === member?.discountLevel)?.discount ?? null
+}

@@ -1,0 +1,98 @@
+import type { CoachDetail, InstitutionDetail } from '@/api/coach'
+import { asset } from '../assets'
+import { placeAt } from './places'
+import { sport } from './sports'
+
+/** A coach as he applied, and the account he belongs to. */
+export interface Coach extends CoachDetail {
+  id: number
+  sportId: number
+  userId: number
+  promotion?: { promotionOid: number; viewCount: number }
+}
+
+export interface Institution extends InstitutionDetail {
+  id: number
+  userId: number
+}
+
+type Seed = [
+  userId: number, nickName: string, sex: number, sportId: number, type: number, employmentYear: number,
+  objects: string, athleteLevel: number | null, cost: number, at: string, introduction: string,
+]
+
+const FOR_ALL = '0,1'
+
+const SEEDS: Seed[] = [
+  [12, '陈教练', 1, 1, 0, 2012, FOR_ALL, 1, 260, '黄龙体育中心羽毛球馆', '省队退役，专攻步法与双打站位，一节课先改一个动作。'],
+  [101, '阿杰教练', 1, 1, 1, 2016, FOR_ALL, 2, 220, '黄龙体育中心', '零基础到业余公开赛，学员已有三十多人拿过名次。'],
+  [102, '小雨教练', 0, 1, 1, 2019, '1', 2, 180, '浙江大学玉泉校区', '专带青少年，课堂像游戏，动作很标准。'],
+  [104, '可可教练', 0, 1, 2, 2018, '0', 3, 200, '黄龙体育中心羽毛球馆', '女生小班，手把手改发力，慢慢来也能打得漂亮。'],
+  [105, '李指导', 1, 1, 2, 2004, FOR_ALL, 0, 480, '黄龙体育中心羽毛球馆', '执教二十余年，擅长单打战术与比赛心理。'],
+  [107, '石头教练', 1, 2, 1, 2014, FOR_ALL, 1, 240, '黄龙体育中心', '投篮姿势重建，五节课看得见命中率。'],
+  [109, '一鸣教练', 1, 2, 0, 2020, '1', 3, 160, '武林广场', '少儿篮球启蒙，运球、协调、规则一起学。'],
+  [106, '安安教练', 0, 9, 1, 2015, FOR_ALL, 2, 380, '湖滨银泰', '网球双打实战课，正手反手一次讲透。'],
+  [111, 'Kevin', 1, 9, 0, 2011, '0', 1, 420, '黄龙体育中心', '中英双语网球私教，可上门。'],
+  [113, '大雄教练', 1, 13, 2, 2013, '1', 2, 150, '滨江区体育馆', '青训体系教学，周末有梯队比赛。'],
+  [110, '静静教练', 0, 3, 2, 2021, '0', null, 120, '运河体育公园', '飞盘国家队集训经历，从正反手到战术跑位。'],
+  [117, '文博教练', 1, 21, 0, 2009, FOR_ALL, 1, 200, '西湖文化广场', '乒乓球发球抢攻专项，老少皆宜。'],
+  [119, '阿凯教练', 1, 1, 0, 2017, FOR_ALL, 2, 320, '望京SOHO', '工作日晚课，先拍视频再上场。'],
+  [118, '小柒教练', 0, 1, 1, 2018, FOR_ALL, 2, 300, '源深体育中心', '上海青少年赛带队教练。'],
+]
+
+const INSTITUTION = '青羽体育'
+
+export function createCoaches(): Coach[] {
+  return SEEDS.map(([userId, nickName, sex, sportId, type, employmentYear, objects, athleteLevel, cost, at, text], index) => {
+    const { placeName, address, city, region, latitude, longitude } = placeAt(at)
+    const id = index + 1
+    const sportKey = sport(sportId).key
+    return {
+      id, userId, nickName, sex, sportId, type, employmentYear, objects, cost, city,
+      status: 2, isShow: '1,2,3',
+      realName: nickName.replace('教练', '') || nickName,
+      avatar: asset(`avatar/coach-${userId}.png`),
+      phone: `138${String(userId).padStart(8, '0')}`,
+      sportName: sport(sportId).sportName,
+      ...(athleteLevel === null ? {} : { athleteLevel }),
+      areas: region,
+      addressSelectionType: index % 3,
+      addressList: [{ id: id * 10, address, placeName, city, region, latitude, longitude }],
+      feeStandardsList: [2, 0, 1].slice(index % 2).map((kind) => ({
+        id: id * 10 + kind, coachId: id, type: kind, duration: 60, price: Math.round(cost / (kind + 1)),
+      })),
+      honorCertificateList: [
+        { id: id * 10, coachId: id, type: 0, honorCertificateName: '社会体育指导员', honorCertificateImg: asset('cover/certificate.jpg') },
+      ],
+      personalIntroduction: text,
+      courseIntroduction: '每节 60 分钟：热身 10 分钟，技术 30 分钟，实战 15 分钟，拉伸与复盘 5 分钟。',
+      albumImgs: [1, 2, 3].map((number) => asset(`cover/${sportKey}-${number}.jpg`)),
+      ...(type === 1 ? { institutionId: 1, institutionName: INSTITUTION } : {}),
+      ...(type === 2 ? { institutionId: 2, clubName: CLUB_OF_COACH[sportId] ?? '飞羽俱乐部' } : {}),
+      effectiveTime: '2026-03-01', expirationTime: '2027-03-01',
+      ...(PROMOTED.includes(id) ? { promotion: { promotionOid: 400 + id, viewCount: 1280 + id * 37 } } : {}),
+    }
+  })
+}
+
+const CLUB_OF_COACH: Record<number, string> = { 13: '江南足球会', 3: '钱塘飞盘' }
+const PROMOTED = [2, 5]
+
+export function createInstitutions(): Institution[] {
+  const { address, placeName, latitude, longitude } = placeAt('黄龙体育中心')
+  const shared = {
+    status: 2, city: '杭州市', areas: '西湖区、拱墅区', addressSelectionTypes: '2',
+    coachAddressDtos: [{ address, placeName, latitude, longitude }],
+    coachCount: 10, effectiveTime: '2026-03-01', expirationTime: '2027-03-01',
+  }
+  return [
+    {
+      ...shared, id: 1, userId: 12, institutionName: INSTITUTION, sportIds: '1,2,9', sportNames: '羽毛球,篮球,网球',
+      phone: '13800000012', managerPhone: '13800000012', institutionImg: asset('club/institution-1.png'), coachUsedCount: 5,
+    },
+    {
+      ...shared, id: 2, userId: 1, clubId: 1, clubName: '飞羽俱乐部', sportIds: '1', sportNames: '羽毛球',
+      phone: '13800000001', managerPhone: '13800000001', institutionImg: asset('club/logo-1.png'), coachUsedCount: 2,
+    },
+  ]
+}

@@ -1,0 +1,65 @@
+import { HOUR } from '../time'
+import type { Activity, Entry, Group } from './activities'
+
+// Who takes part in an activity. Counts and waiting lists are never stored: they follow from the entries' order.
+
+export function groupOf(activity: Activity, groupId?: number): Group {
+  return activity.groups.find((group) => group.groupId === groupId) ?? activity.groups[0]
+}
+
+export function entriesOf(activity: Activity, groupId: number) {
+  return activity.entries.filter((entry) => entry.groupId === groupId)
+}
+
+/** Beyond the places of the group. */
+export function isWaiting(activity: Activity, entry: Entry) {
+  return entriesOf(activity, entry.groupId).indexOf(entry) >= groupOf(activity, entry.groupId).needMemberNum
+}
+
+/** Those who take part: everybody who is not waiting. */
+export function participants(activity: Activity) {
+  return activity.entries.filter((entry) => !isWaiting(activity, entry))
+}
+
+export function needMemberNum({ groups }: Activity) {
+  return groups.reduce((sum, group) => sum + group.needMemberNum, 0)
+}
+
+export function isFull(activity: Activity) {
+  return activity.groups.every((group) => entriesOf(activity, group.groupId).length >= group.needMemberNum)
+}
+
+/** The user's own entry, not those of his friends. */
+export function ownEntry(activity: Activity, userId: number | undefined) {
+  return activity.entries.find((entry) => entry.userId === userId && !entry.friend)
+}
+
+export function friendEntries(activity: Activity, userId: number | undefined) {
+  return activity.entries.filter((entry) => entry.userId === userId && entry.friend)
+}
+
+export function addEntry(activity: Activity, entry: Omit<Entry, 'id'>): Entry {
+  const added = { id: ++activity.lastEntryId, ...entry }
+  activity.entries.push(added)
+  return added
+}
+
+/** Frees the place; the first one waiting in the group moves up. */
+export function removeEntry(activity: Activity, entry: Entry, now: number) {
+  activity.entries = activity.entries.filter((one) => one !== entry)
+  activity.cancelled.unshift({ ...entry, cancelledAt: now })
+}
+
+/** Unpaid sign-ups give their place back when their time is over. */
+export function dropExpired(activities: Activity[], now: number) {
+  for (const activity of activities) {
+    activity.entries = activity.entries.filter(
+      ({ payStatus, expiresAt }) => payStatus === 1 || expiresAt === undefined || expiresAt > now,
+    )
+  }
+}
+
+/** Until the set hours before the start; those who wait may always leave. */
+export function isCanCancel(activity: Activity, entry: Entry, now: number) {
+  return isWaiting(activity, entry) || now < activity.start - (activity.settings.cancelApplyDeadline ?? 0) * HOUR
+}

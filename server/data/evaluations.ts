@@ -1,0 +1,69 @@
+import { asset } from '../assets'
+import { DAY } from '../time'
+import type { Activity } from './activities'
+import type { Club } from './clubs'
+
+export interface Evaluation {
+  id: number
+  userId: number
+  clubId: number | null
+  /** Of an activity, else of the club itself. */
+  activityId: number | null
+  coachId?: number
+  mainScore: number
+  serviceScore: number
+  environmentScore: number
+  experienceScore: number
+  content: string
+  /** Joined by ",". */
+  pics: string
+  time: number
+  /** Who likes it, and whose likes its author has not seen yet. */
+  likes: { userId: number; time: number; isRead: boolean }[]
+  replies: { id: number; userId: number; content: string }[]
+}
+
+const TEXTS = [
+  '组织得很用心，分组水平接近，打得很过瘾。',
+  '场地灯光好，球也新，下次还来。',
+  '第一次参加就有人带着打，氛围特别好。',
+  '主理人很负责，提前到场布置，还准备了水。',
+  '人稍微多了一点，轮换等了两局，其他都满意。',
+  '对新手友好，教练顺手纠正了握拍，很受用。',
+  '准时开场准时结束，节奏舒服。',
+  '停车有点难找，建议坐地铁来。',
+]
+
+/** How many evaluations each club has: ratings show from the eleventh on. */
+const COUNTS: Record<number, number> = { 1: 128, 2: 11, 3: 10, 4: 36, 5: 24, 7: 15, 8: 3 }
+
+export function createEvaluations(clubs: Club[], activities: Activity[], now: number): Evaluation[] {
+  let id = 0
+  return clubs.flatMap((club) => {
+    const past = activities.filter(({ settings, end }) => settings.clubId === club.id && end < now)
+    const authors = club.members.filter(({ userId }) => userId !== 7)
+    return Array.from({ length: COUNTS[club.id] ?? 0 }, (_, index): Evaluation => {
+      const score = [5, 5, 4, 5, 4, 5, 5, 4][index % 8]
+      return {
+        id: ++id,
+        userId: authors[index % authors.length].userId,
+        clubId: club.id,
+        activityId: index % 3 === 0 ? null : (past[index % past.length]?.activityId ?? null),
+        mainScore: score, serviceScore: 5, environmentScore: score, experienceScore: 5,
+        content: TEXTS[(index + club.id) % TEXTS.length],
+        pics: index % 4 === 0 ? asset(`cover/photo-${index % 6}.jpg`) : '',
+        time: now - (index + 1) * 1.7 * DAY,
+        likes: authors.slice(0, (index * 5) % 9).map(({ userId }) => ({ userId, time: now - index * DAY, isRead: true })),
+        replies: index % 2 ? [] : [{ id: id * 10, userId: club.ownerId, content: '谢谢支持，下次见！' }],
+      }
+    })
+  })
+}
+
+export function scoreOf(evaluations: Evaluation[]) {
+  const sum = evaluations.reduce((total, { mainScore }) => total + mainScore, 0)
+  return {
+    evaluateCount: evaluations.length,
+    avgEvaluateScore: evaluations.length ? Math.round((10 * sum) / evaluations.length) / 10 : 0,
+  }
+}

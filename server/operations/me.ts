@@ -1,0 +1,89 @@
+import type { UserActInfo } from '@/api/user'
+import { type Operations, pageOf, type SignedInCall } from '../call'
+import type { Activity } from '../data/activities'
+import { activityTime } from '../data/activities'
+import { managesClub, membership } from '../data/clubs'
+import { ownEntry } from '../data/entries'
+import { activityCard } from '../records/activityCard'
+import { clubOf, organizerRecord } from '../records/organizer'
+import { MINUTE } from '../time'
+
+/** The "me" tab. */
+export function registerMe({ signedIn }: Operations) {
+  signedIn('/user/getUserActInfo', (call): UserActInfo => {
+    const { user, data } = call
+    const past = activitiesOf(call).filter(({ end }) => end <= call.now)
+    return {
+      totalActCount: past.length,
+      joinedClubCount: data.clubs.filter((club) => membership(club, user.userId)).length,
+      totalSportTime: past.reduce((sum, { start, end }) => sum + (end - start) / MINUTE, 0),
+      totalGetLikeCount: data.evaluations
+        .filter(({ userId }) => userId === user.userId)
+        .reduce((sum, { likes }) => sum + likes.length, 0),
+    }
+  })
+
+  signedIn('/activity/userWillStartActivityList', (call) =>
+    activitiesOf(call)
+      .filter(({ end, activityStatus }) => end > call.now && activityStatus !== 1)
+      .toSorted((a, b) => a.start - b.start)
+      .slice(0, 5)
+      .map((activity) => activityCard(activity, call)),
+  )
+
+  signedIn('/clubEvaluate/unEvaluateActList', (call) => {
+    const { user, data, now, query } = call
+    const waiting = activitiesOf(call).filter(
+      ({ activityId, end, settings }) =>
+        end <= now &&
+        settings.clubId !== null &&
+        !data.evaluations.some((one) => one.activityId === activityId && one.userId === user.userId),
+    )
+    return pageOf(waiting.map((activity) => ({
+      activityId: activity.activityId,
+      activityTitle: activity.settings.activityTitle,
+      activityAvatar: activity.settings.activityAvatar,
+      activityTime: activityTime(activity),
+      clubName: organizerRecord(activity, data).organizerName,
+    })), query)
+  })
+
+  signedIn('/club/userCreateClubList', ({ user, data }) =>
+    data.clubs.filter(({ ownerId }) => ownerId === user.userId).map(({ id, clubName }) => ({ id, clubName })),
+  )
+
+  signedIn('/club/userLatestAdminClub', ({ user, data, query }) => {
+    const asked = query.number('queryClubId')
+    const club = data.clubs.find((one) => managesClub(one, user.userId))
+    return { clubId: club?.id, isDel: asked !== undefined && !data.clubs.some(({ id }) => id === asked) }
+  })
+
+  signedIn('/club/userClubInfo', ({ user, data, query }) => {
+    const mine = data.clubs.filter((club) => membership(club, user.userId))
+    const club = mine.find(({ id }) => id === query.number('clubId')) ?? mine[0]
+    return club && {
+      id: club.id,
+      avatar: club.clubAvatar,
+      clubName: club.clubName,
+      province: club.place.city,
+      region: club.place.region,
+      memberCount: club.members.length,
+      activityCount: data.activities.filter((activity) => clubOf(activity, data) === club).length,
+      isJoin: true,
+    }
+  })
+
+  signedIn('/coach/isShow', ({ user, data }) => {
+    const coach = data.coaches.find(({ userId }) => userId === user.userId)
+    return {
+      isCoachShow: coach ? 1 : 0,
+      coachId: coach?.id,
+      isInstitutionShow: data.institutions.some(({ userId }) => userId === user.userId) ? 1 : 0,
+    }
+  })
+}
+
+/** The activities that the user signed up for. */
+function activitiesOf({ user, data }: SignedInCall): Activity[] {
+  return data.activities.filter((activity) => ownEntry(activity, user.userId))
+}

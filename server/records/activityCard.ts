@@ -1,0 +1,61 @@
+import { type Call, distanceTo } from '../call'
+import type { World } from '../data'
+import { type Activity, activityTime, isInEarlyDiscount, levelRange, showCost } from '../data/activities'
+import { isWaiting, needMemberNum } from '../data/entries'
+import { sportPicture } from '../data/sports'
+import { organizerRecord } from './organizer'
+
+/** An activity as the lists show it. */
+export function activityCard(activity: Activity, { data, query, now }: Call) {
+  const { activityId, settings, entries, end } = activity
+  const { placeDo, type, sportId, paymentType } = settings
+  return {
+    id: activityId,
+    type, sportId, paymentType,
+    clubId: settings.clubId,
+    sportEmoji: sportPicture(sportId),
+    activityTitle: settings.activityTitle,
+    activityAvatar: settings.activityAvatar,
+    activityAddress: placeDo.placeName,
+    distance: distanceTo(placeDo, query),
+    activityTime: activityTime(activity),
+    showCost: showCost(activity),
+    totalCost: activity.groups[0].applyAmount,
+    isEarlyDiscount: settings.isEarlyDiscount,
+    isInEarlyDiscount: isInEarlyDiscount(activity, now) ? 1 : 0,
+    earlyDiscountAmount: settings.earlyDiscountAmount,
+    isFemaleDiscount: settings.isFemaleDiscount,
+    isBuyInsure: settings.isBuyInsure,
+    isOpenClubInsure: settings.isOpenClubInsure,
+    isSupportFreePlay: settings.isSupportFreePlay,
+    isFreeSixty: settings.trackActConfigDto?.isFreeSixty ?? 0,
+    ...levelRange(activity),
+    applyMemberNum: entries.filter((entry) => !isWaiting(activity, entry)).length,
+    needMemberNum: needMemberNum(activity),
+    isAllowQueue: settings.isAllowQueue,
+    activityMemberDtos: entries.slice(0, 10).map((entry) => ({ avatar: avatarOf(entry.userId, data) })),
+    randUser: interestedPeople(activity, data),
+    hasEnd: end <= now,
+    phone: settings.phone,
+    ...organizerRecord(activity, data),
+    isPromotion: Boolean(activity.promotion),
+    ...activity.promotion,
+  }
+}
+
+export function avatarOf(userId: number, data: World) {
+  return data.users.find((user) => user.userId === userId)?.avatar ?? ''
+}
+
+/** Shown while nobody has signed up: those who came to the organiser before. */
+function interestedPeople({ settings, activityId }: Activity, data: World) {
+  const club = data.clubs.find(({ id }) => id === settings.clubId)
+  const people = club?.members.map(({ userId }) => userId) ?? [101, 102, 103, 104]
+  const shift = activityId % people.length
+  const shown = people.slice(shift, shift + 6)
+  return {
+    isClub: Boolean(club),
+    userCount: shown.length + (activityId % 40),
+    randUserList: shown.map((userId) => avatarOf(userId, data)),
+  }
+}

@@ -1,0 +1,160 @@
+import { encodePhone } from '@/common/phoneCoding'
+import { qrCode } from '../assets'
+import { type Call, distanceTo } from '../call'
+import {
+  type Activity, activityTime, isInEarlyDiscount, levelRange, opensAt, showCost, weekday,
+} from '../data/activities'
+import { managesClub, memberDiscount, membership } from '../data/clubs'
+import {
+  friendEntries, isCanCancel, isFull, isWaiting, needMemberNum, ownEntry, participants,
+} from '../data/entries'
+import { settings as environment } from '../settings'
+import { chinaTime, dateText, timeText } from '../time'
+import { avatarOf } from './activityCard'
+import { clubOf, organizerRecord } from './organizer'
+
+const SECOND = 1000
+
+/** An activity with the viewer's own standing in it. */
+export function activityDetails(activity: Activity, call: Call) {
+  const { activityId, settings, activityStatus, entries, groups, costs, album } = activity
+  const { placeDo } = settings
+  return {
+    ...settings,
+    activityId, activityStatus, pubChannel: 0,
+    matchDo: activity.match ?? null,
+    phone: encodePhone(settings.phone, environment.VITE_PHONE_CODING_KEY ?? ''),
+    activityQrcode: qrCode(`pages/homePages/activity_details?scene=${activityId},1`),
+    ...organizerRecord(activity, call.data),
+    ...timeFields(activity, call.now),
+    ...placeDo,
+    activityAddress: placeDo.address,
+    distance: distanceTo(placeDo, call.query),
+    showCost: showCost(activity),
+    totalCost: groups[0].applyAmount,
+    isInEarlyDiscount: isInEarlyDiscount(activity, call.now) ? 1 : 0,
+    aaActivityCostDo: costs ?? null,
+    isNotify: costs ? 1 : 0,
+    isSendPayNotify: activity.dues ? 1 : 0,
+    receiveStatus: receiveStatus(activity),
+    needMemberNum: needMemberNum(activity),
+    applyMemberNum: participants(activity).length,
+    costMemberNum: participants(activity).length,
+    groupCount: groups.length,
+    ...sexCounts(activity, call),
+    ...levelBounds(activity),
+    allApplyerAvatarList: entries.map(({ userId, friend }) => ({ avatar: friend ? '' : avatarOf(userId, call.data) })),
+    isSubstitute: isFull(activity) && settings.isAllowQueue ? 1 : 0,
+    freePlayApplyCount: entries.filter(({ payType }) => payType === FREE_PLAY).length,
+    albumStatus: album.status,
+    isOpenEvaluate: clubOf(activity, call.data)?.isOpenEvaluate ?? 1,
+    isRaffle: activity.isRaffle ? 1 : 0,
+    ...viewerFields(activity, call),
+  }
+}
+
+const FREE_PLAY = 5
+
+function timeFields(activity: Activity, now: number) {
+  const { start, end } = activity
+  const opening = opensAt(activity)
+  return {
+    activityTime: activityTime(activity),
+    activityDate: dateText(start),
+    startTime: timeText(start),
+    endDate: dateText(end),
+    endTime: timeText(end),
+    actStartTimeTamp: start / SECOND,
+    startTimeList: pickerTime(start),
+    endTimeList: pickerTime(end),
+    isExtendNextDay: dateText(start) === dateText(end) ? 0 : 1,
+    isOver: end <= now ? 1 : 0,
+    isLiving: start <= now && now < end ? 1 : 0,
+    isInOpenSignTime: opening <= now ? 1 : 0,
+    openSignTimeS: opening ? chinaTime(opening).format('MM-DD HH:mm') : '',
+  }
+}
+
+/** As the columns of the edit form's time picker hold it. */
+function pickerTime(moment: number) {
+  const time = chinaTime(moment)
+  return [`周${weekday(moment)} ${time.format('MM-DD')}`, time.format('HH'), time.format('mm')]
+}
+
+function sexCounts(activity: Activity, { data }: Call) {
+  const sexes = participants(activity).map(
+    ({ userId, friend }) => friend?.sex ?? data.users.find((user) => user.userId === userId)?.sex,
+  )
+  const maleCount = sexes.filter((sex) => sex === 1).length
+  return { maleCount, femaleCount: sexes.length - maleCount }
+}
+
+function levelBounds(activity: Activity) {
+  const { levelLower, levelUpper } = levelRange(activity)
+  if (activity.groups.length > 1) {
+    return {
+      maleLevelLower: levelLower, maleLevelUpper: levelUpper,
+      femaleLevelLower: levelLower, femaleLevelUpper: levelUpper,
+    }
+  }
+  const [{ maleLevelLower, maleLevelUpper, femaleLevelLower, femaleLevelUpper }] = activity.groups
+  return { maleLevelLower, maleLevelUpper, femaleLevelLower, femaleLevelUpper }
+}
+
+/** 0 not started, 1 under way, 2 everybody has paid. */
+function receiveStatus({ dues }: Activity) {
+  if (!dues) return 0
+  return dues.every(({ isPaid }) => isPaid) ? 2 : 1
+}
+
+function viewerFields(activity: Activity, { user, data, now }: Call) {
+  const entry = ownEntry(activity, user?.userId)
+  const due = activity.dues?.find(({ entryId }) => entryId === entry?.id)
+  const isUnpaid = entry?.payStatus === 0 && entry.expiresAt !== undefined
+  return {
+    isPublisher: user?.userId === activity.publisherId ? 1 : 0,
+    currentUserIsAdmin: managerRole(activity, { user, data }) ? 1 : 0,
+    isClubMember: membership(clubOf(activity, data), user?.userId) ? 1 : 0,
+    isAutoJoin: clubOf(activity, data)?.isAutoJoin ?? 1,
+    currUserHangCount: friendEntries(activity, user?.userId).length,
+    isSign: entry ? 1 : 0,
+    curIsSubstitute: entry && isWaiting(activity, entry) ? 1 : 0,
+    curUserApplyGroupId: entry?.groupId ?? null,
+    // Absent unless there is something to pay: only the value 0 marks an unpaid order.
+    ...(isUnpaid ? { curWxPayStatus: 0, payExpirationTime: Math.floor((entry.expiresAt ?? 0) / SECOND) } : {}),
+    curPayType: entry?.payType ?? null,
+    isCanCancel: entry && isCanCancel(activity, entry, now) ? 1 : 0,
+    isCurrBuyedInsure: entry?.isBoughtInsure ?? 0,
+    unitCost: due?.amount ?? 0,
+    isPay: due && !due.isPaid ? 0 : 1,
+  }
+}
+
+/** 1 the publisher or the club's owner, 2 an administrator of the club, 3 a temporary one, 0 none. */
+export function managerRole(activity: Activity, { user, data }: Pick<Call, 'user' | 'data'>) {
+  if (!user) return 0
+  const club = clubOf(activity, data)
+  if (user.userId === activity.publisherId || user.userId === club?.ownerId) return 1
+  if (managesClub(club, user.userId)) return 2
+  return activity.adminIds.includes(user.userId) ? 3 : 0
+}
+
+/** The viewer's role and prices in an activity. */
+export function currentUserData(activity: Activity, { user, data }: Call) {
+  const club = clubOf(activity, data)
+  const member = membership(club, user?.userId)
+  const { payType = 0 } = ownEntry(activity, user?.userId) ?? {}
+  const joined = data.activities.filter(
+    (one) => club && one.settings.clubId === club.id && ownEntry(one, user?.userId),
+  )
+  return {
+    userRole: managerRole(activity, { user, data }),
+    isPublisher: user?.userId === activity.publisherId ? 1 : 0,
+    curPayType: payType,
+    isClubMember: member ? 1 : 0,
+    discount: club ? memberDiscount(club, member) : null,
+    discountLevel: member?.discountLevel ?? 0,
+    currUserJoinClubActCount: joined.length,
+    currUserApplyList: [],
+  }
+}

@@ -1,0 +1,71 @@
+// @vitest-environment node
+import { describe, expect, it, vi } from 'vitest'
+import { Query, pageOf } from './call'
+import { createServer } from './index'
+import { OrderBook } from './orders'
+import { MINUTE } from './time'
+
+function connect(server = createServer()) {
+  return async (path: string, { token = '', body }: { token?: string; body?: object } = {}) => {
+    const response = await server.request(path, {
+      headers: { 'X-Access-Token': token },
+      ...(body && { method: 'POST', body: JSON.stringify(body) }),
+    })
+    return response.json()
+  }
+}
+
+describe('sessions', () => {
+  it('refuses a signed-out caller, and a token after its sign-out', async () => {
+    const ask = connect()
+    expect(await ask('/vorti/user/getUserInfo')).toMatchObject({ code: 403, success: false })
+    expect(await ask('/vorti/user/getUserInfo', { token: 'user-7' })).toMatchObject({ result: { nickName: '晴天' } })
+    await ask('/vorti/user/logout', { token: 'user-7', body: {} })
+    expect(await ask('/vorti/user/getUserInfo', { token: 'user-7' })).toMatchObject({ code: 403 })
+  })
+
+  it('lets the owner of a phone with two accounts choose once, and only after the code', async () => {
+    const ask = connect()
+    const phone = '13800000013'
+    const choice = { body: { phone, userId: 14 } }
+    expect(await ask('/vorti/auth/chooseBindAccount', choice)).toMatchObject({ code: 500 })
+    await ask('/vorti/auth/verificationCode', { body: { phone, smsMode: '0' } })
+    const signIn = await ask('/vorti/auth/loginBySms', { body: { phone, verifyCode: '123456' } })
+    expect(signIn.result).toMatchObject({ userType: 2, users: [{ userId: 13 }, { userId: 14 }] })
+    const { result } = await ask('/vorti/auth/chooseBindAccount', choice)
+    expect(await ask('/vorti/user/getUserInfo', result)).toMatchObject({ result: { userId: 14 } })
+    expect(await ask('/vorti/auth/chooseBindAccount', choice)).toMatchObject({ code: 500 })
+  })
+})
+
+describe('orders', () => {
+  it('take effect once, when the provider reports the payment', () => {
+    const orders = new OrderBook(() => 0)
+    const onPaid = vi.fn()
+    const { orderSn } = orders.create({ userId: 7, title: '报名', amount: 45, onPaid })
+    expect(orders.status(orderSn)).toBe(1)
+    orders.settle(orderSn)
+    orders.settle(orderSn)
+    expect(orders.status(orderSn)).toBe(3)
+    expect(onPaid).toHaveBeenCalledOnce()
+  })
+
+  it('fail when their time is over, also for a payment that comes late', () => {
+    let now = 0
+    const orders = new OrderBook(() => now)
+    const onPaid = vi.fn()
+    const { orderSn } = orders.create({ userId: 7, title: '报名', amount: 45, onPaid, minutes: 15 })
+    now = 15 * MINUTE
+    orders.settle(orderSn)
+    expect(orders.status(orderSn)).toBe(0)
+    expect(onPaid).not.toHaveBeenCalled()
+  })
+})
+
+it('pages a list, beyond its end too', () => {
+  const items = [1, 2, 3, 4, 5]
+  const page = (pageNo: unknown) => pageOf(items, new Query({ pageNo, pageSize: '2' }))
+  expect(page('3')).toEqual({ records: [5], total: 5, current: 3, pages: 3 })
+  expect(page(4).records).toEqual([])
+  expect(page('').records).toEqual([1, 2])
+})
