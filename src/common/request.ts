@@ -34,6 +34,9 @@ export interface PageQuery {
 /** A record's id. Pages get it from the server as a number and from an address as text; both may be sent. */
 export type Id = number | string
 
+/** Yes or no: the server sends 1 and 0, or true and false. */
+export type Flag = number | boolean
+
 /** What an operation is asked with that no page calls yet. */
 export type OpenRecord = object | undefined
 
