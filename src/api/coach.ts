@@ -1,5 +1,6 @@
 import {
   type Done,
+  type Flag,
   get,
   type Id,
   type ListReply,
@@ -11,6 +12,7 @@ import {
   requestData,
 } from '@/common/request'
 import type { PayOrderParams } from '@/common/pay'
+import type { ActivityCard } from './common'
 import type { UnEvaluatedActivity } from './evaluate'
 
 /** Of an application: 0 saved, 1 under review, 2 approved, 3 rejected; -1 when the user has none. */
@@ -81,7 +83,7 @@ export interface CoachListItem extends CoachDetail {
   sex: number
   trainList?: { id: Id; sportEmoji: string; minAmount: number | string; trainName: string }[]
   /** A paid promotion, with its order and its views. */
-  isPromotion?: boolean | number
+  isPromotion?: Flag
   promotionOid?: Id
   viewCount?: number
 }
@@ -235,6 +237,8 @@ export interface RebateRecord {
   operationTime: string
 }
 
+type TrainRow = { id: Id; data: ActivityCard }
+
 type ActivityQuery = PositionQuery & { activityId: Id }
 type CoachQuery = PositionQuery & { coachId: Id }
 type InstitutionQuery = PositionQuery & { id: Id }
@@ -256,6 +260,10 @@ export const getCoachAlbumImgs = get<{ albumImgs?: string[] }, { coachId: Id }>(
 export const deleteItem = get<Done, { id: Id; type: 0 | 1 | 2 }>('/coach/delAddress')
 export const getUserAllCoach = () => requestData<ListReply<CoachDetail>>('/coach/getCoachListByUserId')
 export const getCoachListByTypeApi = get<PageResult<CoachListItem>, CoachListQuery>('/coach/coachList')
+export const getCoachTrainList = get<PageResult<TrainRow>, CoachListQuery>('/coach/trainList')
+export const getTrainListByCid = get<PageResult<ActivityCard>, PageQuery & CoachQuery>(
+  '/coach/trainListByCid',
+)
 export const getCoachListByAct = get<PageResult<CoachListItem>, PageQuery & ActivityQuery>(
   '/coach/coachListByAct',
 )

@@ -1,6 +1,6 @@
 // The older sign-in operations, with field names of their own (see api/auth), and the release notes.
 
-import { type Done, get, type Id, type PageQuery, type PageResult, post } from '@/common/request'
+import { type Done, type Flag, get, type Id, type PageQuery, type PageResult, post } from '@/common/request'
 
 export interface PhoneLoginReply {
   /** 3: the code is wrong or expired. */
@@ -21,7 +21,7 @@ export interface ServerLogEntry {
 /** The newest release note; an empty record when there is none. */
 export interface VersionLog extends Partial<ServerLogEntry> {
   /** Truthy: to be shown to the user. */
-  isShow?: boolean | number
+  isShow?: Flag
 }
 
 export const getSms = get<Done, { mobile: string; smsMode: 0 }>('/auth/sms')

@@ -1,4 +1,4 @@
-import { get } from '@/common/request'
+import { type Flag, get } from '@/common/request'
 
 /** `isShowPub`: the real-name verification is offered. */
-export const queryReleaseConfig = get<{ isShowPub?: boolean | number }>('/api/public/queryReleaseConfig')
+export const queryReleaseConfig = get<{ isShowPub?: Flag }>('/api/public/queryReleaseConfig')

@@ -1,4 +1,4 @@
-import { get, type Id, type ListReply, type PageQuery, type PageResult } from '@/common/request'
+import { type Flag, get, type Id, type ListReply, type PageQuery, type PageResult } from '@/common/request'
 
 /** A ticket as lists show it. */
 export interface TicketItem {
@@ -24,7 +24,7 @@ export interface RecommendedTicket {
   ticketsPic: string
   discountsMoney: number
   sportName: string
-  isTop?: boolean | number
+  isTop?: Flag
   salesVolume: number
 }
 

@@ -1,6 +1,7 @@
 import type { OrderStatus, PayOrderParams } from '@/common/pay'
 import {
   type Done,
+  type Flag,
   get,
   type Id,
   type ListReply,
@@ -17,7 +18,7 @@ export interface WalletInfo {
   /** What can be spent or withdrawn now. */
   availableAmount: number
   /** A withdrawal is under way: the order `orderNo`. */
-  isWithdrawOrder?: boolean | number
+  isWithdrawOrder?: Flag
   orderNo?: string
 }
 
