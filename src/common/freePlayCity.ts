@@ -23,6 +23,4 @@ export const freePlayCitys = [
 ]
 
 /** Free play has been opened everywhere; the list stays for the pages that name its cities. */
-export function checkFreeOpenCity(_city?: string) {
-  return true
-}
+export const checkFreeOpenCity: (city?: string) => boolean = () => true

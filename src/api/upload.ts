@@ -1,0 +1,59 @@
+import { md5 } from '@noble/hashes/legacy.js'
+import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js'
+import { getToken } from '@/common/auth'
+import config from '@/common/config'
+import { log } from '@/common/log'
+import type { ApiResponse } from '@/common/request'
+import { showToast } from '@/common/util'
+import { sendFile } from '@/platform/upload'
+
+interface LocalFile {
+  /** The local address of the file. */
+  filePath: string
+  /** What the file is for: the server files it by this code. */
+  type: number
+}
+
+interface UploadReply extends ApiResponse {
+  result?: { fileUrl?: string } | null
+}
+
+/** Stores a local file on the server and gives its URL, null when that failed. Never rejects. */
+export async function uploadFile({ filePath, type }: LocalFile): Promise<string | null> {
+  try {
+    const formData = { ...config.upload, type }
+    const reply = await sendFile({
+      url: `${config.baseUrl}/vorti/file/upload`,
+      filePath,
+      name: 'filePath',
+      header: { contentType: 'multipart/form-data', 'X-Access-Token': getToken() },
+      formData: { ...formData, bizSign: getUploadbizSign(formData) },
+      timeout: config.networkTimeout,
+    })
+    return readReply(reply)
+  } catch (error) {
+    log.warn('err', error)
+    return null
+  }
+}
+
+function readReply(body: string) {
+  const { code, message, result } = JSON.parse(body) as UploadReply
+  if (Number(code) === 200) return result?.fileUrl ?? null
+  if (Number(code) === 500) {
+    log.warn('上传图片失败1======================》', { code, message })
+    if (message) void showToast(message)
+  }
+  return null
+}
+
+/** One after another; a failed file leaves null in its place. */
+export async function batchUploadFile(filePaths: string[], type: number) {
+  const urls: (string | null)[] = []
+  for (const filePath of filePaths) urls.push(await uploadFile({ filePath, type }))
+  return urls
+}
+
+export function getUploadbizSign({ type, bizSecret }: { type: number; bizSecret: string }) {
+  return bytesToHex(md5(utf8ToBytes(encodeURIComponent(`${type}@${bizSecret}`))))
+}

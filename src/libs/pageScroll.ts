@@ -1,0 +1,14 @@
+import { ref } from 'vue'
+import { onPageScroll } from '@/host'
+
+/** The box of a menu button that the phone lays over the page; a phone app has none. */
+const MENUINFO = { width: 0, height: 0, top: 0, right: 0, bottom: 0, left: 0 }
+
+/** Whether the page has left its top, so that its own header takes a background. */
+export function usePageScroll() {
+  const isTopBg = ref(false)
+  onPageScroll((scrollTop) => {
+    isTopBg.value = scrollTop > MENUINFO.top + MENUINFO.height
+  })
+  return { isTopBg, MENUINFO }
+}

@@ -1,0 +1,87 @@
+import { expect, it, vi } from 'vitest'
+import { usePagedList } from './pagedList'
+
+type Reply = { records: number[]; total: number } | number[] | null
+
+/** A list whose replies the test sends, in the order it likes. */
+function createList(options: Partial<Parameters<typeof usePagedList<number>>[0]> = {}) {
+  const answers: ((reply: Reply | Error) => Promise<void>)[] = []
+  const pagesAsked: number[] = []
+
+  function load({ pageNo }: { pageNo: number }) {
+    pagesAsked.push(pageNo)
+    return new Promise<Reply>((resolve, reject) => {
+      answers.push(async (reply) => {
+        if (reply instanceof Error) reject(reply)
+        else resolve(reply)
+        await new Promise((done) => setTimeout(done))
+      })
+    })
+  }
+
+  return { ...usePagedList<number>({ load, ...options }), answers, pagesAsked }
+}
+
+it('drops the replies of superseded loads, whatever their order', async () => {
+  const { list, restart, loadMore, answers, pagesAsked, isLoading } = createList()
+  void restart()
+  await answers[0]!({ records: [1, 2], total: 9 })
+  void loadMore()
+  void loadMore()
+  const outdated = restart()
+  void restart()
+  await answers[3]!({ records: [5, 6], total: 9 })
+  await answers[2]!({ records: [1, 2], total: 9 })
+  await answers[1]!({ records: [3, 4], total: 9 })
+  expect(await outdated).toBe(false)
+  expect(list.value).toEqual([5, 6])
+  expect(isLoading.value).toBe(false)
+  void loadMore()
+  await answers[4]!({ records: [7], total: 9 })
+  expect(list.value).toEqual([5, 6, 7])
+  expect(pagesAsked).toEqual([1, 2, 1, 1, 2])
+})
+
+it.each<[string, Reply[], boolean]>([
+  ['the total is reached', [{ records: [1], total: 2 }, { records: [2], total: 2 }], false],
+  ['a page is empty before that', [{ records: [1], total: 3 }, { records: [], total: 3 }], false],
+  ['a plain list gives an empty page', [[1], []], false],
+  ['not after a short page of a plain list', [[1, 2], [3]], true],
+])('ends when %s', async (_, [first, second], isMore) => {
+  const { restart, loadMore, answers, isHave } = createList()
+  void restart()
+  await answers[0]!(first!)
+  expect(isHave.value).toBe(true)
+  void loadMore()
+  await answers[1]!(second!)
+  expect(isHave.value).toBe(isMore)
+})
+
+it('keeps the old rows through a failed restart and then asks for the first page again', async () => {
+  vi.spyOn(console, 'warn').mockImplementation(() => {})
+  const { list, restart, loadMore, answers, pagesAsked } = createList()
+  void restart()
+  await answers[0]!([1, 2])
+  void restart()
+  await answers[1]!(new Error('connection lost'))
+  expect(list.value).toEqual([1, 2])
+  void loadMore()
+  await answers[2]!([3, 4])
+  expect(list.value).toEqual([3, 4])
+  expect(pagesAsked).toEqual([1, 1, 1])
+})
+
+it('can empty at once, and stay busy after a failure until it is restarted', async () => {
+  const { list, restart, loadMore, answers, isLoading } = createList({ emptiesAtOnce: true, staysBusy: true })
+  void restart()
+  await answers[0]!([1])
+  void restart()
+  expect(list.value).toEqual([])
+  await answers[1]!(null)
+  expect(isLoading.value).toBe(true)
+  void loadMore()
+  expect(answers).toHaveLength(2)
+  void restart()
+  await answers[2]!([2])
+  expect([list.value, isLoading.value]).toEqual([[2], false])
+})

@@ -1,0 +1,32 @@
+import type { Ref } from 'vue'
+import { log } from '@/common/log'
+import { raiseLoading } from '@/host'
+
+/** A request, or several steps that belong together. */
+type Work<Reply> = Promise<Reply> | (() => Promise<Reply>)
+
+/** The reply; a request that got none counts as refused: null. */
+export async function replyOf<Reply>(work: Work<Reply>): Promise<Reply | null> {
+  try {
+    return await (typeof work === 'function' ? work() : work)
+  } catch (error) {
+    log.warn('request without a reply: ', error)
+    return null
+  }
+}
+
+/** Runs a request under a loading mask of its own, which ends whatever comes of it. Never rejects. */
+export async function maskedRequest<Reply>(work: Work<Reply>, title?: string): Promise<Reply | null> {
+  const endLoading = raiseLoading(title)
+  const reply = await replyOf(work)
+  endLoading()
+  return reply
+}
+
+/** The same with a busy flag of the page in place of the mask. */
+export async function busyRequest<Reply>(isBusy: Ref<boolean>, work: Work<Reply>): Promise<Reply | null> {
+  isBusy.value = true
+  const reply = await replyOf(work)
+  isBusy.value = false
+  return reply
+}

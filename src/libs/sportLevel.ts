@@ -1,0 +1,127 @@
+import { type Ref, computed, ref } from 'vue'
+import { getCustomization as loadSports } from '@/api/common'
+import { type CodeEntry, valueToText } from '@/common/enums'
+import type { Id } from '@/common/request'
+import { onLoad } from '@/host'
+import { getStorage } from '@/platform/storage'
+import { replyOf } from './request'
+
+type Level = number | string | null | undefined
+
+/** The level bounds that a record, such as an activity group, sets for each sex. */
+export interface LevelBounds {
+  maleLevelLower?: Level
+  maleLevelUpper?: Level
+  femaleLevelLower?: Level
+  femaleLevelUpper?: Level
+}
+
+/** The sports with numeric levels; all others have named ones. */
+const NUMERIC_SPORTS = [1, 3, 9]
+export const NAMED_LEVELS: CodeEntry[] = [
+  { name: '萌新', value: 1 },
+  { name: '娱乐', value: 2 },
+  { name: '进阶', value: 3 },
+  { name: '专业', value: 4 },
+]
+/** 0.5 to 9 in steps of 0.5. */
+export const NUMERIC_LEVELS = Array.from({ length: 18 }, (_, index) => (index + 1) / 2)
+
+/** The sport that the user looks at, 1 when he has chosen none. */
+export function currentSportId() {
+  return getStorage<Id>('sportId') || 1
+}
+
+/** The sport's id when its levels are numeric, else -1. */
+export function sportLevelType(sport?: Id | null) {
+  return NUMERIC_SPORTS.find((id) => id === Number(sport)) ?? -1
+}
+
+/** "L3.5" or "进阶"; "" without a level. */
+export function leaverToText(level: Level, sport?: Id | null) {
+  if (!level) return ''
+  return sportLevelType(sport) === -1 ? (valueToText(NAMED_LEVELS, level) ?? '专业') : `L${level}`
+}
+
+/** The position of a level in a picker of the named levels. */
+export function onceDefault(level?: Level) {
+  return Math.max(0, namedPosition(level || 1))
+}
+
+/** The positions of two bounds in the sport's range picker; those outside its columns are left to the picker. */
+export function beLeaverDefault(bounds: readonly Level[], sport: Id) {
+  if (sportLevelType(sport) !== -1) return bounds.map((bound) => NUMERIC_LEVELS.indexOf(Number(bound)))
+  const positions = bounds.map(namedPosition)
+  return positions.includes(-1) ? [1, 4] : positions
+}
+
+/** The same for the bounds that a record sets for one sex. */
+export function leaver_default(sex: unknown, record: LevelBounds | null | undefined, sport: Id) {
+  if (record) return beLeaverDefault(boundsOf(record, sex === 'man'), sport)
+  return sportLevelType(sport) === -1 ? [1, 4] : [1, 8]
+}
+
+/** Whether a user's level lies below (1), within (2) or above (3) the bounds for his or her sex. */
+export function fairlyLevel(record: LevelBounds, level: Level, isMale: unknown) {
+  const [lower, upper] = boundsOf(record, isMale).map((bound) => Number(bound ?? NaN)) as [number, number]
+  if (Number(level) < lower) return 1
+  return Number(level) > upper ? 3 : 2
+}
+
+function namedPosition(level: Level) {
+  return NAMED_LEVELS.findIndex(({ value }) => value === Number(level))
+}
+
+function boundsOf(record: LevelBounds, isMale: unknown) {
+  return isMale
+    ? [record.maleLevelLower, record.maleLevelUpper]
+    : [record.femaleLevelLower, record.femaleLevelUpper]
+}
+
+/** The level rules of one sport: for a component with a sport of its own. Without one, texts use the named levels. */
+export function useLevelRules(sportId: Readonly<Ref<Id | undefined>>) {
+  const sportOrCurrent = () => sportId.value || currentSportId()
+  const isChineseLevel = computed(() => sportLevelType(sportOrCurrent()) === -1)
+  return {
+    isChineseLevel,
+    levelList: computed(() => (isChineseLevel.value ? NAMED_LEVELS : NUMERIC_LEVELS)),
+    /** The columns of the range pickers, named and numeric, and the single numeric column. */
+    leaverArrS: [NAMED_LEVELS, NAMED_LEVELS],
+    leaver_list: [NUMERIC_LEVELS, NUMERIC_LEVELS],
+    leaver_arr: NUMERIC_LEVELS,
+    frisbeeLevel: NUMERIC_LEVELS,
+    sportLevelType,
+    leaverToText: (level: Level, sport: Id | null | undefined = sportId.value) => leaverToText(level, sport),
+    onceDefault,
+    beLeaverDefault: (bounds: readonly Level[]) => beLeaverDefault(bounds, sportOrCurrent()),
+    leaver_default: (sex: unknown, record?: LevelBounds | null) => leaver_default(sex, record, sportOrCurrent()),
+    fairlyLevel,
+  }
+}
+
+/** What pages with sport levels share. A page that loads the sport list itself passes its own loader. */
+export function useSportLevel(options: { getCustomization?: () => unknown } = {}) {
+  const sportId = ref<Id>('')
+  const sportList = ref<{ id: Id; sportName: string }[]>([])
+
+  const getCustomization = options.getCustomization ?? fetchSports
+
+  async function fetchSports() {
+    const reply = await replyOf(loadSports())
+    if (reply) sportList.value = reply.openingList ?? []
+  }
+
+  onLoad(() => {
+    void getCustomization()
+    sportId.value = currentSportId()
+  })
+
+  return {
+    sportId,
+    sportList,
+    ...useLevelRules(sportId),
+    getCustomization,
+    /** The name of a sport; "" while the list has not arrived. */
+    portToTxt: (sport: Id = currentSportId()) => valueToText(sportList.value, sport, 'id', 'sportName') ?? '',
+  }
+}
