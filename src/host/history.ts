@@ -11,7 +11,7 @@ const TRAVEL_LIMIT = 500
 export interface HistoryMirror {
   /** Brings the browser to this depth and route, whatever it takes. */
   follow: (place: Place) => void
-  /** Leaves the app, from the guard entry. */
+  /** Leaves the app for whatever the browser showed before it. */
   leave: () => void
 }
 
@@ -84,7 +84,7 @@ export function mirrorHistory({ onBack, onAddress }: Keys): HistoryMirror {
     },
     leave() {
       wanted = { ...current }
-      history.back()
+      history.go(-current.depth - 1)
     },
   }
 }

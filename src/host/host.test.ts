@@ -35,7 +35,12 @@ function page(name: string, Part?: ReturnType<typeof defineComponent>) {
 async function start(hash = '', pages: Record<string, ReturnType<typeof defineComponent>> = {}) {
   location.hash = hash
   history.replaceState(null, '')
-  const all = { '/pages/home/home': page('home'), '/pages/home/notice': page('notice'), '/pages/me/me': page('me'), ...pages }
+  const all: Record<string, ReturnType<typeof defineComponent>> = {
+    '/pages/home/home': page('home'),
+    '/pages/home/notice': page('notice'),
+    '/pages/me/me': page('me'),
+    ...pages,
+  }
   const opening = host.startStack({
     routes: [...Object.keys(all), '/pages/me/unbuilt'].map((path, index) => ({
       path,

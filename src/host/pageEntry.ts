@@ -98,7 +98,8 @@ export class PageEntry {
 
   raise<Name extends keyof PageEvents>(name: Name, ...values: Parameters<PageEvents[Name]>) {
     // A copy: handlers may add handlers.
-    return [...this.handlers[name]].map((handler) => call(handler, values))
+    const handlers = [...this.handlers[name]] as ((...values: Parameters<PageEvents[Name]>) => unknown)[]
+    return handlers.map((handler) => call(handler, values))
   }
 
   /** After the page's setup and before its first render. */

@@ -98,14 +98,17 @@ export const goBack = (count = 1) =>
     change(keep, [], 'pop')
   })
 
+export const openEntryPage = () => relaunch(options.routes[0]!.path)
+
 async function pressBack() {
   if (answerBackKey()) return remember()
   if (stack.length > 1) return goBack().catch(remember)
-  const [entryRoute] = options.routes
   const isAtEntry = findRoute(topEntry()!.address).meta.isQuit
-  if (isAtEntry) browser.leave()
-  else await relaunch(entryRoute!.path)
+  if (isAtEntry) leaveApp()
+  else await openEntryPage()
 }
+
+export const leaveApp = () => browser.leave()
 
 function storedStack(): string[] {
   try {

@@ -1,0 +1,17 @@
+// Makes a fresh checkout ready: the packages of the lock file.
+import { execFileSync } from 'node:child_process'
+import { existsSync, statSync } from 'node:fs'
+
+const INSTALLED = 'node_modules/.package-lock.json'
+
+export function installPackages() {
+  const isFresh = existsSync(INSTALLED) && statSync(INSTALLED).mtimeMs >= statSync('package-lock.json').mtimeMs
+  if (isFresh) return
+  run('npm', ['ci', '--no-audit', '--no-fund', '--loglevel=error'])
+}
+
+export function run(command, values, environment = {}) {
+  execFileSync(command, values, { stdio: 'inherit', env: { ...process.env, ...environment } })
+}
+
+installPackages()
