@@ -1,4 +1,4 @@
-import { type Done, get, type Id, type OpenRecord, post, requestData } from '@/common/request'
+import { type Done, type Flag, get, type Id, type OpenRecord, post, requestData } from '@/common/request'
 import { getStorage } from '@/platform/storage'
 
 /** The signed-in user. */
@@ -24,7 +24,7 @@ export interface UserInfo {
   unionId?: string
   isSetPwd?: number
   /** Follows the official account. */
-  isSubscribeOfficial?: boolean | number
+  isSubscribeOfficial?: Flag
   balance?: number
   /** The device that the server sends push messages to. */
   pushClientId?: string

@@ -1,0 +1,19 @@
+import { afterEach, expect, test, vi } from 'vitest'
+import { submitSelect } from './club'
+import { addBenefit, detailBenefit } from './me'
+
+afterEach(() => vi.unstubAllGlobals())
+
+test.each([submitSelect, addBenefit, detailBenefit])(
+  'operation %# posts its record in the address, with an empty body',
+  async (operation: (record: never) => Promise<unknown>) => {
+    const sent: Request[] = []
+    vi.stubGlobal('fetch', async (request: Request) => {
+      sent.push(request)
+      return Response.json({ code: 200, success: true })
+    })
+    await operation({ type: 1 } as never)
+    const [{ url, method }] = sent
+    expect([method, new URL(url).search, await sent[0].json()]).toEqual(['POST', '?type=1', {}])
+  },
+)
