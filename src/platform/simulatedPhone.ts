@@ -6,8 +6,11 @@ export interface SimulatedPhone {
   oneKeyLogin?: boolean
   pushClientId?: string
   scene?: number
-  /** What the payment provider answers without asking: for demonstrations. */
-  payment?: 'success' | 'fail' | 'cancel' | 'silent'
+  /**
+   * What the payment provider answers without asking the user.
+   * silent: success, but the server learns nothing of it. noAnswer: the phone comes back without a word.
+   */
+  payment?: 'success' | 'fail' | 'cancel' | 'silent' | 'noAnswer'
   position?: { latitude: number; longitude: number } | null
 }
 
