@@ -23,7 +23,7 @@ const layerRules = LAYERS.map((layer, depth) => ({
 }))
 
 export default ts.config(
-  { ignores: ['dist', 'node_modules'] },
+  { ignores: ['dist', 'test-results'] },
   ...ts.configs.recommended,
   ...vue.configs['flat/essential'],
   {
@@ -35,8 +35,9 @@ export default ts.config(
       'vue/multi-word-component-names': 'off',
       'vue/no-v-html': 'off',
       'vue/component-definition-name-casing': 'off',
-      '@typescript-eslint/consistent-type-imports': 'error',
-      '@typescript-eslint/no-unused-vars': ['error', { ignoreRestSiblings: true }],
+      'vue/no-mutating-props': ['error', { shallowOnly: true }],
+      '@typescript-eslint/consistent-type-imports': ['error', { disallowTypeAnnotations: false }],
+      '@typescript-eslint/no-unused-vars': ['error', { ignoreRestSiblings: true, argsIgnorePattern: '^_' }],
       'no-restricted-syntax': [
         'error',
         {
@@ -48,8 +49,6 @@ export default ts.config(
           message: 'Use getStorage and setStorage of platform/storage: they keep types apart and survive damage.',
         },
       ],
-      'vue/no-restricted-static-attribute': 'off',
-      'vue/no-restricted-v-bind': 'off',
     },
   },
   {
@@ -59,6 +58,9 @@ export default ts.config(
       'vue/no-v-html': 'error',
     },
   },
-  { files: ['src/common/config.ts', 'src/platform/storage.ts', '*.config.ts', 'server/**', 'e2e/**', 'tools/**', 'bench/**'], rules: { 'no-restricted-syntax': 'off' } },
+  {
+    files: ['src/common/config.ts', 'src/platform/storage.ts', '**/*.test.ts', '*.config.ts', '{server,e2e,tools,bench}/**'],
+    rules: { 'no-restricted-syntax': 'off' },
+  },
   ...layerRules,
 )

@@ -61,7 +61,6 @@ export const useUserStore = defineStore('user', {
       if (!reply || token !== getToken()) return null
       this.userinfo = reply
       const userDeviceId = getStorage<string>('userDeviceId') ?? ''
-      // eslint-disable-next-line eqeqeq
       if (userDeviceId !== '' && userDeviceId != reply.pushClientId) {
         await updateUserPushClientId({ pushClientId: userDeviceId }).catch(() => null)
         reply.pushClientId = userDeviceId
