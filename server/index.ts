@@ -9,7 +9,7 @@ import { pictures } from './pictureHost'
 import { simulated } from './simulated'
 import { uploads } from './uploads'
 
-/** A fresh platform server with its asset host and map service: its own data, its own clock. */
+/** A fresh platform server with its asset host and map service: its own data, its own clock. Tests may change its `world`. */
 export function createServer({ now = Date.now }: { now?: () => number } = {}) {
   const world = createWorld(now)
   const app = new Hono()
@@ -24,7 +24,7 @@ export function createServer({ now = Date.now }: { now?: () => number } = {}) {
       return new Response(withAssetHost(reply, req.url), { headers: { 'Content-Type': 'application/json' } })
     })
   }
-  return app
+  return Object.assign(app, { world })
 }
 
 type Handler = (call: Call & { token: string }) => unknown

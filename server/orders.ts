@@ -9,11 +9,15 @@ interface NewOrder {
   amount: number
   /** What the purchase changes, once it is paid. */
   onPaid?: () => void
+  /** What was paid for, for those who ask by the order's number. */
+  bizId?: number
   /** How long it can be paid. */
   minutes?: number
 }
 
-export interface Order extends Required<NewOrder> {
+export interface Order extends NewOrder {
+  onPaid: () => void
+  minutes: number
   orderSn: string
   createdAt: number
   state: 'open' | 'paid' | 'failed'

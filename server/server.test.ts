@@ -1,6 +1,7 @@
 // @vitest-environment node
 import { describe, expect, it, vi } from 'vitest'
 import { Query, pageOf } from './call'
+import { addEntry, isWaiting, removeEntry } from './data/entries'
 import { createServer } from './index'
 import { OrderBook } from './orders'
 import { MINUTE } from './time'
@@ -68,4 +69,15 @@ it('pages a list, beyond its end too', () => {
   expect(page('3')).toEqual({ records: [5], total: 5, current: 3, pages: 3 })
   expect(page(4).records).toEqual([])
   expect(page('').records).toEqual([1, 2])
+})
+
+it('moves the first one who waits up when a place gets free', () => {
+  const { activities } = createServer().world
+  const full = activities.find(({ activityId }) => activityId === 11)!
+  const [first] = full.entries
+  const waiting = full.entries.filter((entry) => isWaiting(full, entry))
+  const latest = addEntry(full, { ...first, userId: 9 })
+  removeEntry(full, first, 0)
+  expect(waiting.map((entry) => isWaiting(full, entry))).toEqual([false, true])
+  expect(isWaiting(full, latest)).toBe(true)
 })

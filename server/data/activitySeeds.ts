@@ -31,16 +31,19 @@ export interface ActivitySeed extends Partial<ActivitySettings> {
 /** Joins only where a sample says so: the main demonstration user wants something to sign up for. */
 const SHOWN_USER = 7
 
+/** A hall stands some 300 metres from the gate. */
+const HALL_OFFSET = 0.0027
+
 const DESCRIPTION = `水平相近的朋友一起打，新朋友也欢迎。用球由组织者提供，请自带装备与室内鞋。
 开场前 10 分钟到场热身，迟到请提前说一声。
 停车：场馆地下车库，凭活动截图可抵两小时。`
 
 /** The samples with their fixed ids, and the clubs' weekly programme: last week, this week and the next. */
 export function createActivities(clubs: Club[], now: number): Activity[] {
-  const samples = SAMPLES.map((seed, index) => createActivity(index + 1, seed, dayOf(seed.day, now), clubs))
+  const samples = SAMPLES.map((seed, index) => createActivity(index + 1, seed, dayOf(seed.day, now), clubs, now))
   const programme = [-7, 0, 7].flatMap((shift, week) =>
     PROGRAMME.map((seed, index) =>
-      createActivity(1000 * (week + 1) + index, seed, dayOf(seed.day, now) + shift * DAY, clubs),
+      createActivity(1000 * (week + 1) + index, seed, dayOf(seed.day, now) + shift * DAY, clubs, now),
     ),
   )
   return [...samples, ...programme]
@@ -51,7 +54,7 @@ function dayOf(day: ActivitySeed['day'], now: number) {
   return momentOf(dateText(now)) + ahead * DAY
 }
 
-function createActivity(activityId: number, seed: ActivitySeed, day: number, clubs: Club[]): Activity {
+function createActivity(activityId: number, seed: ActivitySeed, day: number, clubs: Club[], now: number): Activity {
   const { day: _, time, at, price = 0, places = 8, levels, groupList = [{}], by, signed, members, ...settings } = seed
   const club = clubs.find(({ id }) => id === settings.clubId)
   const sportId = settings.sportId ?? club?.sportIds[0] ?? 1
@@ -75,15 +78,21 @@ function createActivity(activityId: number, seed: ActivitySeed, day: number, clu
     activityAvatar: asset(`cover/${key}-${activityId % 6}.jpg`),
     activityPics: [1, 2].map((number) => asset(`cover/${key}-${number}.jpg`)).join(','),
     des: DESCRIPTION,
-    placeDo: { ...place, placeName: hall ? `${landmark}${hall}` : landmark },
+    placeDo: hall ? { ...place, placeName: landmark + hall, latitude: place.latitude + HALL_OFFSET } : place,
     ...settings,
   }, groups)
   const count = signed ?? (activityId * 7) % (places + 3)
-  signUpMembers(activity, club, { count, first: members ?? [] })
+  signUpMembers(activity, club, { count, first: members ?? [], until: Math.min(start, now) })
   return activity
 }
 
-function signUpMembers(activity: Activity, club: Club | undefined, { count, first }: { count: number; first: number[] }) {
+interface SignedUp {
+  count: number
+  first: number[]
+  until: number
+}
+
+function signUpMembers(activity: Activity, club: Club | undefined, { count, first, until }: SignedUp) {
   const others = club?.members.map(({ userId }) => userId) ?? Array.from({ length: 60 }, (_, index) => 101 + index)
   const shift = (activity.activityId * 5) % others.length
   const userIds = [...others.slice(shift), ...others.slice(0, shift)].filter((userId) => userId !== SHOWN_USER)
@@ -97,7 +106,7 @@ function signUpMembers(activity: Activity, club: Club | undefined, { count, firs
       payStatus: paymentType === 0 ? 0 : 1,
       payType: [0, 3, 0, 1][index % 4],
       payAmount: paymentType === 2 ? group.applyAmount : (bond ?? 0),
-      createdAt: activity.start - 4 * DAY + index * 47 * MINUTE,
+      createdAt: until - 3 * DAY + index * 47 * MINUTE,
     })
   })
 }

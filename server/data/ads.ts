@@ -1,7 +1,7 @@
 import type { AdItem } from '@/api/ad'
 import { asset } from '../assets'
 
-interface Placement {
+export interface Placement {
   /** 1 home, 2 card ad of the feed, 3 card ad of an activity, 4 sign-up, 5 "me" tab, 6 find a coach. */
   location: number
   /** Only for this sport. */

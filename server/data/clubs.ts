@@ -84,6 +84,10 @@ export function joinClub(club: Club, userId: number, now: number): Membership {
   return member
 }
 
+export function leaveClub(club: Club, userId: number) {
+  club.members = club.members.filter((member) => member.userId !== userId)
+}
+
 function nextMemberId(club: Club) {
   return Math.max(club.id * 1000, ...club.members.map(({ memberId }) => memberId)) + 1
 }

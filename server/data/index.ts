@@ -6,15 +6,9 @@ import { createClubs } from './clubSeeds'
 import { createEvaluations } from './evaluations'
 import { Messages } from './messages'
 import { playScenes } from './scenes'
+import { SearchHistory } from './searches'
 import { createUsers } from './users'
 import { createVenues } from './venues'
-
-export interface SearchedWord {
-  userId: number
-  /** 1 activities, 2 venues. */
-  type: number
-  keyWord: string
-}
 
 export type World = ReturnType<typeof createWorld>
 
@@ -37,7 +31,6 @@ export function createWorld(now: () => number) {
     evaluations: createEvaluations(clubs, activities, now()),
     sessions: new Sessions(users.map(({ userId }) => userId)),
     messages: new Messages(now),
-    /** Latest first. */
-    searchedWords: [] as SearchedWord[],
+    searches: new SearchHistory(),
   }
 }

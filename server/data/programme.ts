@@ -6,7 +6,32 @@ const WITH_INSURANCE = { isBuyInsure: 1, insurePlanId: 1 }
 const FOR_WOMEN = { isFemaleDiscount: 1, femaleDiscountAmount: 5 }
 const EARLY_BIRD = { isEarlyDiscount: 1, earlyDiscountAmount: 5, earlyDay: 1, earlyTime: '20:00' }
 
-/** What the clubs play every week. */
+const TRAINING = { type: 3, organizeType: 1 }
+
+const TRAININGS: ActivitySeed[] = [
+  {
+    ...TRAINING, by: 101, coachId: 2, day: TUESDAY, time: '18:00-19:30', activityTitle: '羽毛球杀球专项小班',
+    at: '黄龙体育中心/训练馆', price: 98, places: 6, levels: [2, 5],
+  },
+  {
+    ...TRAINING, by: 102, coachId: 3, day: SATURDAY, time: '09:00-10:30', activityTitle: '少儿羽毛球启蒙（6-10 岁）',
+    at: '浙江大学玉泉校区/体育馆', price: 88, places: 10, levels: [0.5, 2],
+  },
+  {
+    ...TRAINING, by: 105, coachId: 5, day: THURSDAY, time: '19:00-21:00', activityTitle: '单打战术与多球训练',
+    at: '黄龙体育中心羽毛球馆', price: 168, places: 4, levels: [3.5, 7],
+  },
+  {
+    ...TRAINING, by: 107, coachId: 6, sportId: 2, day: SUNDAY, time: '10:00-11:30', activityTitle: '投篮姿势重建课',
+    at: '黄龙体育中心/篮球馆', price: 108, places: 8,
+  },
+  {
+    ...TRAINING, by: 106, coachId: 8, sportId: 9, day: FRIDAY, time: '17:30-19:00', activityTitle: '网球双打站位与截击',
+    at: '湖滨银泰/网球场', price: 198, places: 4, levels: [2, 4.5],
+  },
+]
+
+/** What the clubs and coaches offer every week. */
 export const PROGRAMME: ActivitySeed[] = [
   {
     clubId: 1, day: TUESDAY, time: '19:00-21:00', activityTitle: '周二晚黄龙双打局｜中级',
@@ -97,4 +122,5 @@ export const PROGRAMME: ActivitySeed[] = [
     clubId: 8, day: SUNDAY, time: '18:00-20:00', sportId: 2, activityTitle: '徐家汇室内篮球 5V5',
     at: '徐家汇体育公园', price: 55, places: 15,
   },
+  ...TRAININGS,
 ]

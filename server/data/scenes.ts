@@ -4,7 +4,7 @@ import { DAY, HOUR, MINUTE } from '../time'
 import type { Activity } from './activities'
 import { addEntry, entriesOf } from './entries'
 
-const PROMOTED = [1005, 2008, 2012, 2016, 2018]
+const PROMOTED = [2006, 2008, 2012, 2016, 2018, 2020]
 const UNPAID_FOR = DAY
 
 /** Brings the samples into the states that only time and people make. */
@@ -26,21 +26,21 @@ export function playScenes(activities: Activity[], orders: OrderBook, now: numbe
     id: 1, notifyContent: '周六场馆东门施工，请从北门进。', time: now - 3 * HOUR,
     groupIds: sample(1).groups.map(({ groupId }) => groupId),
   })
-  fillGroup(sample(15), 1, 4)
-  fillGroup(sample(15), 2, 5)
-  fillGroup(sample(15), 0, 2)
+  fillGroup(sample(15), 1, 4, now)
+  fillGroup(sample(15), 2, 5, now)
+  fillGroup(sample(15), 0, 2, now)
   leaveUnpaid(sample(14), 2, orders, now)
   PROMOTED.forEach((id, index) => {
     sample(id).promotion = { promotionOid: 100 + id, viewCount: 860 + index * 213 }
   })
 }
 
-function fillGroup(activity: Activity, index: number, count: number) {
+function fillGroup(activity: Activity, index: number, count: number, now: number) {
   const { groupId, applyAmount } = activity.groups[index]
   while (entriesOf(activity, groupId).length < count) {
     addEntry(activity, {
       groupId, userId: 130 + activity.entries.length, payStatus: 1, payType: 0, payAmount: applyAmount,
-      createdAt: activity.start - 10 * DAY,
+      createdAt: now - DAY,
     })
   }
 }

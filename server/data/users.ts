@@ -30,6 +30,8 @@ export interface User {
   walletFlow: WalletFlow[]
   /** The partner bank's staff record and its sport points. */
   bankStaff?: { staffName: string; staffCode: string; points: number }
+  /** Free-play rights left, and what they have saved. */
+  welfarePack?: { leftCount: number; savedAmount: number }
   place?: { city: string; latitude: number; longitude: number }
   isCancelling?: boolean
 }

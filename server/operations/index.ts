@@ -1,11 +1,25 @@
 import type { Operations } from '../call'
 import { registerAccounts } from './accounts'
+import { registerActivity } from './activity'
+import { registerAds } from './ads'
 import { registerApp } from './app'
+import { registerAreas } from './areas'
+import { registerClubs } from './clubs'
+import { registerCoaches } from './coaches'
+import { registerEvaluations } from './evaluations'
+import { registerFeed } from './feed'
 import { registerMe } from './me'
+import { registerNotices } from './notices'
+import { registerOrders } from './orders'
 import { registerSecurity } from './security'
 import { registerUser } from './user'
+import { registerVenues } from './venues'
+import { registerWallet } from './wallet'
 
-const GROUPS = [registerApp, registerUser, registerAccounts, registerSecurity, registerMe]
+const GROUPS = [
+  registerApp, registerUser, registerAccounts, registerSecurity, registerMe, registerOrders, registerWallet,
+  registerNotices, registerFeed, registerActivity, registerEvaluations, registerVenues, registerCoaches, registerAds, registerAreas, registerClubs,
+]
 
 export function registerOperations(operations: Operations) {
   for (const register of GROUPS) register(operations)

@@ -1,12 +1,14 @@
+import type { ActStatistics } from '@/api/common'
+import type { PlatMemberInfo } from '@/api/platMember'
 import type { UserActInfo } from '@/api/user'
 import { type Operations, pageOf, type SignedInCall } from '../call'
-import type { Activity } from '../data/activities'
-import { activityTime } from '../data/activities'
+import { type Activity, activityTime } from '../data/activities'
 import { managesClub, membership } from '../data/clubs'
 import { ownEntry } from '../data/entries'
+import { cents } from '../data/wallets'
 import { activityCard } from '../records/activityCard'
 import { clubOf, organizerRecord } from '../records/organizer'
-import { MINUTE } from '../time'
+import { MINUTE, timeText } from '../time'
 
 /** The "me" tab. */
 export function registerMe({ signedIn }: Operations) {
@@ -22,6 +24,28 @@ export function registerMe({ signedIn }: Operations) {
         .reduce((sum, { likes }) => sum + likes.length, 0),
     }
   })
+
+  signedIn('/user/getActStatistics', (call): ActStatistics => {
+    const past = activitiesOf(call).filter(({ end }) => end <= call.now)
+    const [earliest] = past.toSorted((a, b) => timeText(a.start).localeCompare(timeText(b.start)))
+    const [latest] = past.toSorted((a, b) => timeText(b.end).localeCompare(timeText(a.end)))
+    const paid = past.map((activity) => ownEntry(activity, call.user.userId)?.payAmount ?? 0)
+    return {
+      activityCount: past.length,
+      placeCount: new Set(past.map(({ settings }) => settings.placeDo.placeName)).size,
+      earliestTimeActTitle: earliest?.settings.activityTitle ?? '',
+      latestTime: latest ? timeText(latest.end).slice(0, 2) : '',
+      latestTimeActTitle: latest?.settings.activityTitle ?? '',
+      totalPayAmount: cents(paid.reduce((sum, amount) => sum + amount, 0)),
+    }
+  })
+
+  signedIn('/platMember/userPlatMemberInfo', ({ user }): PlatMemberInfo => ({
+    isOpened: Boolean(user.welfarePack), isCanBuy: true, leftCount: 0, savedAmount: 0, ...user.welfarePack,
+  }))
+
+  // Nobody can buy tickets yet.
+  signedIn('/api/tickets/order/queryOrderCount', () => 0)
 
   signedIn('/activity/userWillStartActivityList', (call) =>
     activitiesOf(call)

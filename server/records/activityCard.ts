@@ -1,3 +1,4 @@
+import type { ActivityCard } from '@/api/common'
 import { type Call, distanceTo } from '../call'
 import type { World } from '../data'
 import { type Activity, activityTime, isInEarlyDiscount, levelRange, showCost } from '../data/activities'
@@ -6,7 +7,7 @@ import { sportPicture } from '../data/sports'
 import { organizerRecord } from './organizer'
 
 /** An activity as the lists show it. */
-export function activityCard(activity: Activity, { data, query, now }: Call) {
+export function activityCard(activity: Activity, { data, query, now }: Call): ActivityCard {
   const { activityId, settings, entries, end } = activity
   const { placeDo, type, sportId, paymentType } = settings
   return {

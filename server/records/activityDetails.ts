@@ -22,7 +22,7 @@ export function activityDetails(activity: Activity, call: Call) {
   return {
     ...settings,
     activityId, activityStatus, pubChannel: 0,
-    matchDo: activity.match ?? null,
+    matchDo: matchRecord(activity) ?? null,
     phone: encodePhone(settings.phone, environment.VITE_PHONE_CODING_KEY ?? ''),
     activityQrcode: qrCode(`pages/homePages/activity_details?scene=${activityId},1`),
     ...organizerRecord(activity, call.data),
@@ -51,6 +51,11 @@ export function activityDetails(activity: Activity, call: Call) {
     isRaffle: activity.isRaffle ? 1 : 0,
     ...viewerFields(activity, call),
   }
+}
+
+/** The classic match of an activity, if it is one. */
+export function matchRecord({ match, settings }: Activity) {
+  return match && { ...match, matchName: settings.activityTitle }
 }
 
 const FREE_PLAY = 5

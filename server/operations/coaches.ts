@@ -1,0 +1,89 @@
+import { type Call, type Operations, pageOf, type Query } from '../call'
+import type { Coach } from '../data/coaches'
+import { isSameCity, type Place } from '../data/places'
+import { byDistance, isNearby } from '../filters'
+import { activityCard } from '../records/activityCard'
+import { coachCard } from '../records/coachCard'
+import { chinaTime, dateText } from '../time'
+
+const APPROVED = 2
+const TRAINING = 3
+
+/** Years of teaching by the code of the filter: 0 up to 5, 1 up to 10, 2 up to 20, 3 more. */
+const RANGES = [[0, 5], [5, 10], [11, 20], [21, Infinity]]
+
+export function registerCoaches({ open, signedIn }: Operations) {
+  open('/coach/coachList', (call) => {
+    const { data, query } = call
+    const sportId = query.number('sportId')
+    const found = data.coaches.filter((coach) =>
+      isListed(coach) &&
+      coach.type === (query.number('coachType') ?? 0) &&
+      (!sportId || coach.sportId === sportId) &&
+      isNearby(placeOf(coach), query) &&
+      isWanted(coach, query, call.now),
+    )
+    const coaches = byDistance(found, placeOf, query).toSorted(
+      (a, b) => Number(Boolean(b.promotion)) - Number(Boolean(a.promotion)),
+    )
+    return pageOf(coaches.map((coach) => coachCard(coach, call)), query, 6)
+  })
+
+  open('/coach/trainList', (call) => {
+    const { data, query, now } = call
+    const sportId = query.number('sportId')
+    const date = query.text('date')
+    const found = data.activities.filter(({ settings, start, end }) =>
+      settings.type === TRAINING && end > now &&
+      (!sportId || settings.sportId === sportId) &&
+      (!date || dateText(start) === date) &&
+      isNearby(settings.placeDo, query),
+    )
+    const trainings = query.number('sortRule')
+      ? byDistance(found, ({ settings }) => settings.placeDo, query)
+      : found.toSorted((a, b) => a.start - b.start)
+    return pageOf(trainings.map((one) => ({ id: one.activityId, data: activityCard(one, call) })), query, 6)
+  })
+
+  signedIn('/coach/getCoachListByUserId', ({ data, user }) =>
+    data.coaches.filter(({ userId, status }) => userId === user.userId && status === APPROVED)
+      .map(({ promotion: _, ...coach }) => coach),
+  )
+
+  open('/coach/coachListByAct', (call) => {
+    const { data, query } = call
+    const activity = data.activities.find(({ activityId }) => activityId === query.number('activityId'))
+    const found = data.coaches.filter((coach) => isListed(coach) && activity && isFitting(coach, activity.settings))
+    return pageOf(byDistance(found, placeOf, query).map((coach) => coachCard(coach, call)), query)
+  })
+}
+
+const isListed = ({ status, isShow = '' }: Coach) => status === APPROVED && ['1', '3'].every((step) => isShow.includes(step))
+
+function isFitting(coach: Coach, { sportId, placeDo }: Call['data']['activities'][number]['settings']) {
+  return coach.sportId === sportId && isSameCity(coach.city, placeDo.city)
+}
+
+function placeOf({ addressList = [], city, areas }: Coach): Place {
+  const [nearest] = addressList
+  return {
+    placeName: nearest?.placeName ?? '', address: nearest?.address ?? '', city, region: areas,
+    latitude: Number(nearest?.latitude), longitude: Number(nearest?.longitude),
+  }
+}
+
+/** The filters of the coach page; an absent one lets everybody pass. */
+function isWanted({ sex, objects, feeStandardsList = [], employmentYear }: Coach, query: Query, now: number) {
+  const years = chinaTime(now).year() - Number(employmentYear)
+  const isChosen = (name: string, values: (string | number | undefined)[]) => {
+    const chosen = query.texts(name)
+    return !chosen.length || values.some((value) => chosen.includes(String(value)))
+  }
+  const range = RANGES.findLastIndex(([from, to]) => years >= from && years <= to)
+  return (
+    isChosen('sexs', [sex]) &&
+    isChosen('objects', objects.split(',')) &&
+    isChosen('teachType', feeStandardsList.map(({ type }) => type)) &&
+    isChosen('employmentYearRange', [range])
+  )
+}

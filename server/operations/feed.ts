@@ -1,0 +1,146 @@
+import type { ActivityListEntry, UnpaidOrder } from '@/api/common'
+import { type Call, type Operations, pageOf, positionOf } from '../call'
+import { type Activity, levelRange } from '../data/activities'
+import { membership } from '../data/clubs'
+import { isFull, needMemberNum, ownEntry, participants } from '../data/entries'
+import { distance } from '../distance'
+import { byDistance, isNearby } from '../filters'
+import { activityCard } from '../records/activityCard'
+import { clubOf, organizerRecord } from '../records/organizer'
+import { ticketItem } from '../records/venueRecords'
+import { dateText, HOUR } from '../time'
+
+const FOLLOWED = -1
+const CANCELLED = 1
+const ACTIVITY_SEARCH = 1
+const BY_DISTANCE = 1
+const BY_TIME = 2
+
+/** The lists of activities, and the search for them. */
+export function registerFeed({ open, signedIn }: Operations) {
+  open('/activity/list', (call) => {
+    const activities = sorted(upcoming(call).filter((activity) => isOfSport(activity, call)), call)
+    return pageOf(feedRows(activities, call), call.query, 6)
+  })
+
+  open('/activity/listSubstitute', (call) => {
+    const rows = sorted(upcoming(call), call).map((activity) => ({ ...activityRow(activity, call), resultType: 1 }))
+    return pageOf(rows, call.query, 6)
+  })
+
+  open('/activity/searchList', (call) => {
+    const { data, query, user } = call
+    const keyWord = query.text('keyWord').trim()
+    data.searches.add(user?.userId, ACTIVITY_SEARCH, keyWord)
+    const own = data.activities.filter(({ publisherId }) => publisherId === user?.userId)
+    const found = (query.flag('isLimitPublisher') ? own : upcoming(call))
+      .filter((activity) => isOfSport(activity, call))
+      .filter((activity) => searchedText(activity, call).includes(keyWord.toLowerCase()))
+    return pageOf(sorted(found, call).map((activity) => activityCard(activity, call)), query, 15)
+  })
+
+  signedIn('/activity/recordList', ({ data, user }) => data.searches.list(user.userId, ACTIVITY_SEARCH))
+  signedIn('/activity/deleteRecord', ({ data, user }) => data.searches.clear(user.userId, ACTIVITY_SEARCH))
+
+  open('/activity/filterList', (call) => {
+    const { data, query, now } = call
+    const id = query.number('id')
+    const venue = data.venues.find((one) => one.id === id)
+    const isOfClub = query.number('type') === 1
+    const date = query.text('searchDate')
+    const sportId = query.number('sportId')
+    const found = data.activities
+      .filter(({ settings, start, activityStatus }) =>
+        (isOfClub ? settings.clubId === id : venue && settings.placeDo.placeName.startsWith(venue.place.placeName)) &&
+        (!date || dateText(start) === date) &&
+        (!sportId || settings.sportId === sportId) &&
+        activityStatus !== CANCELLED,
+      )
+      .filter(({ end }) => isOfClub || end > now)
+    return pageOf(nextFirst(found, now).map((activity) => activityCard(activity, call)), query)
+  })
+
+  signedIn('/user/getWaitPayList', ({ data, user, query }): UnpaidOrder[] =>
+    data.activities.flatMap((activity) => {
+      const entry = ownEntry(activity, user.userId)
+      const isUnpaid = entry?.payStatus === 0 && entry.expiresAt !== undefined
+      if (!isUnpaid || (query.flag('isFilterReplace') && entry.isReplace)) return []
+      const { activityId, settings } = activity
+      return [{ activityId, activityTitle: settings.activityTitle, unitCost: entry.payAmount }]
+    }),
+  )
+}
+
+function upcoming({ data, query, now }: Call) {
+  const date = query.text('date')
+  const lower = query.number('levelLower') ?? 0
+  const upper = query.number('levelUpper') ?? Infinity
+  return data.activities.filter((activity) => {
+    const { settings, start, end, activityStatus } = activity
+    const { levelLower, levelUpper } = levelRange(activity)
+    return (
+      end > now && activityStatus !== CANCELLED && settings.isOpenSign &&
+      isNearby(settings.placeDo, query) &&
+      (!date || dateText(start) === date) &&
+      levelUpper >= lower && levelLower <= upper &&
+      (!query.flag('isQueryFreePlayAct') || settings.isSupportFreePlay)
+    )
+  })
+}
+
+/** "关注" holds what the user's clubs organise. */
+function isOfSport(activity: Activity, { query, user, data }: Call) {
+  const sportId = query.number('sportId') ?? 0
+  if (sportId === FOLLOWED) return Boolean(membership(clubOf(activity, data), user?.userId))
+  return !sportId || activity.settings.sportId === sportId
+}
+
+function sorted(activities: Activity[], { query, data, now }: Call) {
+  const sortRule = query.number('sortRule')
+  if (sortRule === BY_DISTANCE) return byDistance(activities, ({ settings }) => settings.placeDo, query)
+  if (sortRule === BY_TIME) return activities.toSorted((a, b) => a.start - b.start)
+  const position = positionOf(query)
+  // In hours: soon, near and lively first; what has begun or is full comes late.
+  const weight = (activity: Activity) => {
+    const { start, settings, promotion } = activity
+    const kilometres = position ? distance(position, settings.placeDo) / 1000 : 0
+    const liveliness = participants(activity).length / needMemberNum(activity)
+    return (
+      (start - now) / HOUR + 4 * kilometres - 36 * liveliness - (promotion ? 24 : 0) -
+      (clubOf(activity, data)?.isPro ? 24 : 0) + (isFull(activity) ? 84 : 0) + (start <= now ? 200 : 0)
+    )
+  }
+  return activities.toSorted((a, b) => weight(a) - weight(b))
+}
+
+function nextFirst(activities: Activity[], now: number) {
+  const ahead = activities.filter(({ end }) => end > now).toSorted((a, b) => a.start - b.start)
+  return [...ahead, ...activities.filter(({ end }) => end <= now).toSorted((a, b) => b.start - a.start)]
+}
+
+const activityRow = (activity: Activity, call: Call): ActivityListEntry => ({
+  type: 1, id: activity.activityId, data: activityCard(activity, call),
+})
+
+/** Tickets of the same city and a block of promoted activities stand between the activities. */
+function feedRows(activities: Activity[], call: Call): ActivityListEntry[] {
+  const rows = activities.map((activity) => activityRow(activity, call))
+  const sportId = call.query.number('sportId') ?? 0
+  const isFiltered = ['date', 'area', 'nearby'].some((name) => call.query.text(name)) || call.query.flag('isQueryFreePlayAct')
+  if (isFiltered || sportId === FOLLOWED || rows.length < 3) return rows
+  const tickets = call.data.venues
+    .filter(({ place }) => isNearby(place, call.query))
+    .flatMap((venue) => venue.tickets.map((ticket) => ({ ticket, venue })))
+    .filter(({ ticket }) => !sportId || ticket.sportId === sportId)
+  tickets.filter((_, index) => index % 4 === 0).slice(0, 4).forEach(({ ticket, venue }, index) => {
+    rows.splice(3 + 7 * index, 0, { type: 2, id: ticket.ticketsId, data: ticketItem(ticket, venue, call) })
+  })
+  const hot = upcoming(call).filter(({ promotion }) => promotion)
+  if (hot.length) rows.splice(6, 0, { type: 3, data: hot.slice(0, 4).map((activity) => activityCard(activity, call)) })
+  return rows
+}
+
+function searchedText(activity: Activity, { data }: Call) {
+  const { activityTitle, placeDo } = activity.settings
+  return [activityTitle, placeDo.placeName, organizerRecord(activity, data).organizerName].join(' ').toLowerCase()
+}

@@ -1,0 +1,56 @@
+import { fail, type Operations, type SignedInCall } from '../call'
+import { participants } from '../data/entries'
+import { changeWallet, cents } from '../data/wallets'
+import { managedActivityOf } from './activity'
+
+const PRICE_PER_MESSAGE = 0.08
+const START_NOTICE = 1
+
+/** The text messages that an organiser pays for: that an activity starts, or what it costs. */
+export function registerNotices({ signedIn }: Operations) {
+  signedIn('/smsSendOrder/queryPayAmount', (call) => ({ payAmount: priceOf(recipients(call)) }))
+
+  signedIn('/smsSendOrder/payByWallet', (call) => {
+    const { user, data, now } = call
+    const people = recipients(call)
+    if (!changeWallet(user, -priceOf(people), '短信通知', now)) fail('钱包余额不足')
+    send(call, people)
+    data.orders.settle(data.orders.create({ userId: user.userId, title: '短信通知', amount: priceOf(people) }).orderSn)
+  })
+
+  signedIn('/smsSendOrder/createOrder', (call) => {
+    const { user, data } = call
+    const people = recipients(call)
+    const order = data.orders.create({
+      userId: user.userId, title: '短信通知', amount: priceOf(people), onPaid: () => send(call, people),
+    })
+    return data.orders.payment(order)
+  })
+}
+
+const priceOf = (people: number[]) => cents(people.length * PRICE_PER_MESSAGE)
+
+/** A start notice goes to the chosen groups, a cost notice to those who have not paid. */
+function recipients(call: SignedInCall) {
+  const activity = managedActivityOf(call)
+  const groupIds = call.query.numbers('groupIds')
+  const isTold = call.query.number('type') === START_NOTICE
+    ? ({ groupId }: { groupId: number }) => !groupIds.length || groupIds.includes(groupId)
+    : ({ id }: { id: number }) => activity.dues?.some(({ entryId, isPaid }) => entryId === id && !isPaid) ?? true
+  return [...new Set(participants(activity).filter(isTold).map(({ userId }) => userId))]
+}
+
+function send(call: SignedInCall, people: number[]) {
+  const { query, data, now } = call
+  const activity = managedActivityOf(call)
+  const { activityTitle } = activity.settings
+  const notifyContent = query.text('content') || `「${activityTitle}」的费用已算好，请及时支付。`
+  for (const userId of people) {
+    const phone = data.users.find((user) => user.userId === userId)?.phone
+    if (phone) data.messages.send(phone, notifyContent)
+  }
+  if (query.number('type') !== START_NOTICE) return
+  activity.notices.unshift({
+    id: activity.notices.length + 1, notifyContent, time: now, groupIds: query.numbers('groupIds'),
+  })
+}

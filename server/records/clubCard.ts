@@ -1,0 +1,15 @@
+import type { Call } from '../call'
+import { type Club, membership } from '../data/clubs'
+import { sport } from '../data/sports'
+
+/** A club as the search shows it. */
+export function clubCard(club: Club, { user }: Call) {
+  const { id, clubName, clubAvatar, bgImg, synopsis, members, sportIds } = club
+  return {
+    id, clubName, bgImg, synopsis,
+    avatar: clubAvatar,
+    memberCount: members.length,
+    sportListName: sportIds.map((sportId) => sport(sportId).sportName),
+    isJoin: membership(club, user?.userId) ? 1 : 0,
+  }
+}

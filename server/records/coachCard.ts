@@ -1,0 +1,32 @@
+import type { CoachListItem } from '@/api/coach'
+import { type Call, distanceTo, positionOf } from '../call'
+import type { Coach } from '../data/coaches'
+import { scoreOf } from '../data/evaluations'
+import { sportPicture } from '../data/sports'
+import { distance } from '../distance'
+
+/** A coach as everybody sees him: without his identity number. */
+export function coachCard({ idNumber: _, promotion, ...coach }: Coach, { data, query, now }: Call): CoachListItem {
+  const trainings = data.activities.filter(({ settings, end }) => settings.coachId === coach.id && end > now)
+  const position = positionOf(query)
+  const places = (coach.addressList ?? []).map(({ latitude, longitude, ...place }) => {
+    const point = { latitude: Number(latitude), longitude: Number(longitude) }
+    return { ...place, ...point, distance: distanceTo(point, query) }
+  })
+  return {
+    ...coach,
+    nickName: coach.nickName ?? '',
+    avatar: coach.avatar ?? '',
+    sex: coach.sex ?? 0,
+    ...scoreOf(data.evaluations.filter(({ coachId }) => coachId === coach.id)),
+    addressList: position ? places.toSorted((a, b) => distance(position, a) - distance(position, b)) : places,
+    trainList: trainings.map(({ activityId, settings, groups }) => ({
+      id: activityId,
+      sportEmoji: sportPicture(settings.sportId),
+      minAmount: Math.min(...groups.map(({ applyAmount }) => applyAmount)),
+      trainName: settings.activityTitle,
+    })),
+    isPromotion: promotion ? 1 : 0,
+    ...promotion,
+  }
+}

@@ -1,0 +1,35 @@
+import type { ClubEvaluate } from '@/api/evaluate'
+import type { Call } from '../call'
+import { activityTime } from '../data/activities'
+import { managesClub } from '../data/clubs'
+import type { Evaluation } from '../data/evaluations'
+import { dateText } from '../time'
+
+export function evaluationRecord(evaluation: Evaluation, { data, user }: Call): ClubEvaluate {
+  const { id, clubId, activityId, likes, replies, time, content, pics } = evaluation
+  const { mainScore, serviceScore, environmentScore, experienceScore } = evaluation
+  const author = data.users.find(({ userId }) => userId === evaluation.userId)
+  const club = data.clubs.find((one) => one.id === clubId)
+  const activity = data.activities.find((one) => one.activityId === activityId)
+  return {
+    id, content, pics, mainScore, serviceScore, environmentScore, experienceScore,
+    evaluateType: activityId ? 1 : 2,
+    activityId: activityId ?? undefined,
+    clubId: clubId ?? undefined,
+    createTime: dateText(time),
+    upNum: likes.length,
+    currUserIsLike: likes.some(({ userId }) => userId === user?.userId) ? 1 : 0,
+    nickName: author?.nickName ?? '',
+    avatar: author?.avatar ?? '',
+    clubName: club?.clubName,
+    clubAvatar: club?.clubAvatar,
+    ...(activity && {
+      activityTitle: activity.settings.activityTitle,
+      activityAvatar: activity.settings.activityAvatar,
+      activityTime: activityTime(activity),
+    }),
+    replyList: replies.map((reply) => ({
+      id: reply.id, content: reply.content, canEdit: managesClub(club, user?.userId),
+    })),
+  }
+}

@@ -1,0 +1,67 @@
+import type { Call } from '../call'
+import type { Activity, Entry, Group } from '../data/activities'
+import { membership } from '../data/clubs'
+import { entriesOf, friendEntries, isWaiting, ownEntry } from '../data/entries'
+import { dateTimeText } from '../time'
+import { managerRole } from './activityDetails'
+import { clubOf } from './organizer'
+
+const FRIEND = 2
+const MEMBER = 1
+
+/** A signed-up person in the lists of an activity. Only its managers see phone numbers. */
+export function memberRecord(activity: Activity, entry: Entry, call: Call) {
+  const { data } = call
+  const { sportId } = activity.settings
+  const { friend } = entry
+  const user = data.users.find(({ userId }) => userId === entry.userId)
+  const member = friend ? undefined : membership(clubOf(activity, data), entry.userId)
+  const isManager = Boolean(managerRole(activity, call))
+  return {
+    targetId: entry.id,
+    memberId: entry.id,
+    userId: entry.userId,
+    clubMemberId: member?.memberId,
+    memberType: friend ? FRIEND : MEMBER,
+    isHangPeople: friend ? 1 : 0,
+    groupId: entry.groupId,
+    nickname: friend?.nickname ?? user?.nickName ?? '',
+    realname: friend ? friend.realname : user?.realName,
+    avatar: user?.avatar ?? '',
+    phone: isManager ? (friend ? friend.phone : user?.phone) : undefined,
+    sex: friend?.sex ?? user?.sex ?? 0,
+    level: friend?.level ?? user?.levels[sportId] ?? 0,
+    clubDiscountLevel: member?.discountLevel || undefined,
+    isSubstitute: isWaiting(activity, entry) ? 1 : 0,
+    isFirstJoin: data.activities.some((one) => one.start < activity.start && ownEntry(one, entry.userId)) ? 0 : 1,
+    isHitInfo: entry.isHitInfo ?? 0,
+    isReplace: entry.isReplace ?? 0,
+    isReport: entry.isReport ?? 0,
+    isCurrBuyedInsure: entry.isBoughtInsure ?? 0,
+    payStatus: entry.payStatus,
+    payType: entry.payType,
+    payAmount: entry.payAmount,
+    actApplyRemarkDtoList: entry.remarks ?? [],
+    createTimeS: dateTimeText(entry.createdAt),
+  }
+}
+
+export type MemberRecord = ReturnType<typeof memberRecord> & { hangPeopleList?: MemberRecord[] }
+
+/**
+ * The people of a group, those who wait last. Friends stand in rows of their own where the club wants it so,
+ * else with the member who brought them. `sortType` 2 and 3 order by level, up and down.
+ */
+export function groupMembers(activity: Activity, group: Group, call: Call, sortType = 1): MemberRecord[] {
+  const isExpanded = clubOf(activity, call.data)?.isExpandHang ?? 1
+  const people = entriesOf(activity, group.groupId)
+    .filter((entry) => isExpanded || !entry.friend || !ownEntry(activity, entry.userId))
+    .map((entry): MemberRecord => ({
+      ...memberRecord(activity, entry, call),
+      hangPeopleList: entry.friend
+        ? []
+        : friendEntries(activity, entry.userId).map((friend) => memberRecord(activity, friend, call)),
+    }))
+  const direction = { 2: 1, 3: -1 }[sortType] ?? 0
+  return people.toSorted((a, b) => a.isSubstitute - b.isSubstitute || direction * (a.level - b.level))
+}
