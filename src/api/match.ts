@@ -1,0 +1,454 @@
+// The classic match of an activity: eight players in turn, or teams in groups and a knockout.
+
+import {
+  type Done,
+  type Flag,
+  get,
+  type Id,
+  type ListReply,
+  type OpenRecord,
+  type PageQuery,
+  type PageResult,
+  type PositionQuery,
+  post,
+} from '@/common/request'
+
+export interface MatchDo {
+  /** The `matchId` of all operations. */
+  id: Id
+  matchName?: string
+  /** 1 八人转, everybody once with everybody in a group; 2 通用赛制, teams. */
+  matchType: number
+  /** 0 not grouped, 1 grouped, 2 running, 3 finished. */
+  matchStatus: number
+  /**
+   * Of a team match: 0 no teams, 1 teams divided, 2 teams grouped, 3 group stage, 4 group stage finished,
+   * 5 knockout, 6 finished.
+   */
+  matchStep?: number
+  teamCount?: number
+  maxTeamCount?: number | string
+  /** Of one team. */
+  maxMemberCount?: number | string
+  /** Players form their teams when they sign up. */
+  isCreateTeamOneself?: Flag
+  /** Set while the viewer is in a team; he may then invite others. */
+  currTeamRole?: number | null
+  unCommitCount?: number
+}
+
+/** What the pages of a match show at their top. */
+export interface MatchHeader {
+  avatar: string
+  actTitle: string
+  publisherName: string
+  address: string
+  time: string
+  isPublisher: Flag
+}
+
+export interface MatchMember {
+  /** The sign-up: 1 a member, 2 a friend whom a member signed up. */
+  targetId: Id
+  memberType: number
+  matchMemberId?: Id
+  memberId?: Id
+  avatar: string
+  nickName: string
+  /** 1 male, 0 female. */
+  sex: number
+  sportLevel: number
+  /** 1: captain of his team. */
+  role?: number | null
+  /** The bib number. */
+  memberTips?: string
+}
+
+/** Players who play with each other. */
+export interface MatchGroup {
+  /** null until it is saved. */
+  matchGroupId: Id | null
+  groupName: string
+  /** The court. */
+  groupPlaceName: string
+  matchMemberInfoList: MatchMember[]
+  /** The editor's copy of a name that is not the default one. */
+  modeGroupName?: string
+}
+
+interface MatchGrouping {
+  groupInfos: MatchGroup[]
+  waitGroupMemberList: MatchMember[]
+}
+
+export interface MatchGroupProposal extends MatchGrouping {
+  generateRule: number
+  /** Members may still cancel. */
+  isCanCancel: boolean
+}
+
+export interface MatchGroupView extends MatchHeader, MatchGrouping {
+  distance?: string
+  isJudge?: Flag
+  sportId: number
+}
+
+export interface MatchAgainst {
+  againstId: Id
+  /** Its title. */
+  playSession: string
+  /** Truthy: it has a score. */
+  againstStatus?: number | null
+  leftTeamScore?: number | null
+  rightTeamScore?: number | null
+  leftTeamMemberInfos: MatchMember[]
+  rightTeamMemberInfos: MatchMember[]
+}
+
+interface AgainstList<Against> {
+  matchAgainstAll: Against[]
+  /** Without a score. */
+  matchAgainstLiving: Against[]
+  matchAgainstEnd: Against[]
+  unCommitCount: number
+}
+
+export type GroupAgainsts = AgainstList<MatchAgainst>
+export type TeamAgainstList = AgainstList<TeamAgainst>
+
+export interface PlayerRankRow {
+  rank: number
+  avatar: string
+  nickName: string
+  victoryNumber: number
+  defeatNumber: number
+  netScore: number
+}
+
+export interface GroupScoreBoard {
+  groupName: string
+  rankList: PlayerRankRow[]
+}
+
+/** The podium, with its photos. */
+export interface MatchAwards {
+  groupPhoto: string
+  groupInfoList: AwardGroup[]
+}
+
+export interface AwardGroup {
+  groupName: string
+  /** The first three. */
+  memberInfoList: Pick<MatchMember, 'avatar' | 'nickName'>[]
+  groupPhoto: string
+}
+
+export interface MatchTeam {
+  id?: Id
+  teamName: string
+  teamLogo: string
+  teamMemberInfoList: MatchMember[]
+  avgLevel?: number | string
+  groupPlaceName?: string
+  matchGroupId?: Id | null
+  /** The editor's copy of a name that is not the default one. */
+  modeteamName?: string
+}
+
+interface MatchTeams {
+  teamInfoList: MatchTeam[]
+  waitTeamMemberList?: MatchMember[]
+}
+
+export interface TeamProposal extends MatchTeams {
+  generateRule: number
+  maxTeamCount: number
+  unitMaxMemberCount: number
+  /** Members may still cancel. */
+  isCanCancel: boolean
+}
+
+export type TeamView = MatchHeader & MatchTeams & { activityId: Id }
+
+export interface MatchTeamBrief {
+  id?: Id
+  teamName: string
+  avatar: string
+  maleCount?: number
+  femaleCount?: number
+}
+
+/** Teams that play with each other. */
+export interface TeamMatchGroup {
+  id?: Id
+  groupName: string
+  teamInfoDtoList: MatchTeamBrief[]
+  /** The editor's copy of a name that is not the default one. */
+  modegroupName?: string
+}
+
+export interface TeamGrouping {
+  groupInfoList: TeamMatchGroup[]
+  waitTeamInfoDtoList?: MatchTeamBrief[]
+}
+
+export type TeamGroupView = MatchHeader & TeamGrouping & { activityId: Id }
+
+export interface TeamAgainst {
+  againstId: Id
+  matchId: Id
+  /** Its title. */
+  playSession: string
+  /** Truthy: it has a score. */
+  againstStatus?: number | null
+  leftTeamInfos: AgainstTeamInfo
+  rightTeamInfos: AgainstTeamInfo
+}
+
+export interface AgainstTeamInfo {
+  teamId: Id
+  teamName: string
+  teamScore?: number | null
+  avatarList: string[]
+  teamLeaderAvatar?: string
+}
+
+/** `nickName` is the team's name. */
+export interface TeamRankRow extends PlayerRankRow {
+  /** The viewer's team. */
+  isInTeam?: Flag
+}
+
+export interface TeamRankTable {
+  allList: TeamRankRow[]
+  /** Who goes through to the knockout, and who does not. */
+  inList: TeamRankRow[]
+  outList: TeamRankRow[]
+}
+
+/** A column beside points and assists. */
+export interface StatisticsColumn {
+  name: string
+  filed: 'tackleScore' | 'otherScore'
+}
+
+interface PlayerScores {
+  avatar: string
+  nickName: string
+  memberTips?: string
+  isOneself?: Flag
+  /** 得分 and 助攻. */
+  ownerScore?: number
+  holdingScore?: number
+  tackleScore?: number
+  otherScore?: number
+}
+
+export type MemberScoreRow = PlayerScores & { memberId: Id }
+export type MemberRankRow = PlayerScores & { teamName: string }
+
+export interface KnockoutTeam {
+  id: Id
+  teamName: string
+  avatar: string
+  /** 1: came through the group stage. */
+  isIn?: number
+  avatarList?: string[]
+}
+
+export interface KnockoutRound {
+  id: Id
+  roundName: string
+}
+
+/** The podium of a team match, with its photos. */
+export interface TeamPodium {
+  mainPhoto: string
+  rankItemDtoList: PodiumPlacing[]
+}
+
+export interface PodiumPlacing {
+  rankName: string
+  teamName: string
+  avatarList: string[]
+  groupPhoto: string
+  isInTeam?: Flag
+}
+
+export interface KnockoutPlacing {
+  rankName: string
+  isInTeam?: Flag
+  rankItemList: Pick<PodiumPlacing, 'teamName' | 'avatarList'>[]
+}
+
+export interface GroupStanding {
+  groupName: string
+  isInTeam?: Flag
+  teamRankItemDtoList: TeamRankRow[]
+}
+
+/** A club member who can become a judge. */
+export interface JudgeCandidate {
+  memberId: Id
+  memberAvatar: string
+  memberName: string
+  /** 1 male, 0 female. */
+  sex?: number | null
+  sportLevel?: number
+}
+
+export type MatchJudge = Omit<JudgeCandidate, 'memberId'> & { id: Id }
+
+type MatchQuery = { matchId: Id }
+type GroupQuery = { matchGroupId: Id }
+type AgainstQuery = { againstId: Id }
+/** "" asks for what is there already. */
+type Rule = { generateRule: number | '' }
+type Score = AgainstQuery & { leftTeamScore: number | string; rightTeamScore: number | string }
+/** `matchMemberId` null: of every player. */
+type GroupAgainstQuery = GroupQuery & { matchMemberId: Id | null }
+type Kicked = MatchQuery & Pick<MatchMember, 'targetId' | 'memberType'>
+/** `type` 1 the group stage, 2 the knockout. */
+type StageQuery = MatchQuery & { type: number }
+
+export const getMatchByActId = get<Partial<MatchDo>, { activityId: Id }>('/match/getMatchByActId')
+export const matchGroupQrcode = get<{ qrcode: string }, MatchQuery>('/match/matchGroupQrcode')
+
+// Eight players in turn.
+
+export const memberCount = get<{ memberCount?: number }, MatchQuery>('/actMember/memberCount')
+/** Proposes groups: `generateRule` 0 by level, 1 random. */
+export const generateGroup = get<MatchGroupProposal, MatchQuery & Rule>('/matchGroup/generateGroup')
+export const submitGroup = post<Done, MatchQuery & { groupInfos: MatchGroup[] }>('/matchGroup/submitGroup')
+export const updateGroup = post<Done, MatchQuery & { groupInfos: MatchGroup[] }>('/matchGroup/updateGroup')
+/** Team matches take their header from here, too. */
+export const viewGroup = get<MatchGroupView, MatchQuery & PositionQuery>('/matchGroup/viewGroup')
+/** Cancels the player's sign-up. */
+export const pickOutMember = post<Done, Kicked>('/matchMember/pickOutMember')
+/** With `generateRule` when 4 to 7 players start without having been grouped. */
+export const startMatch = post<Done, MatchQuery & Partial<Rule>>('/match/startMatch')
+export const againstList = get<GroupAgainsts, GroupAgainstQuery>('/matchAgainst/againstList')
+export const againstListByGroupId = get<ListReply<MatchAgainst>, GroupAgainstQuery>(
+  '/matchAgainst/againstListByGroupId',
+)
+export const updateScore = post<Done, Score>('/matchAgainst/updateScore')
+export const memberRank = get<ListReply<PlayerRankRow>, GroupQuery>('/matchMember/memberRank')
+export const endMatch = post<Done, MatchQuery>('/match/finishMatch')
+export const resetMatch = post<Done, MatchQuery>('/match/resetMatch')
+export const awardsList = get<MatchAwards, MatchQuery>('/match/awardsList')
+export const updatePhoto = post<Done, MatchAwards>('/match/updatePhoto')
+export const scoreBoard = get<ListReply<GroupScoreBoard>, MatchQuery>('/match/scoreBoard')
+export const matchResult = get<{ qrcode: string }, MatchQuery & { currentTab: number }>('/match/matchResult')
+
+// Teams.
+
+export const actGroupCountByMid = get<{ actGroupCount?: number }, MatchQuery>('/tMatch/actGroupCountByMid')
+/** Proposes teams: `generateRule` 1 random, 3 by the groups of the sign-up. */
+export const generateTeam = get<TeamProposal, MatchQuery & Rule>('/matchTeam/generateTeam')
+export const updateTeam = post<Done, MatchQuery & { teamInfoList: MatchTeam[] }>('/matchTeam/updateTeam')
+export const viewTeam = get<TeamView, MatchQuery>('/matchTeam/viewTeam')
+/** Answers the teams as one text. */
+export const copyTeamListInfo = get<string, MatchQuery>('/matchTeam/copyTeamListInfo')
+export const teamMemberPickOutMember = post<Done, Kicked>('/teamMember/pickOutMember')
+export const updateMemberTips = post<Done, { teamInfoList: MatchTeam[] }>('/teamMember/updateMemberTips')
+export const tresetMatch = post<Done, MatchQuery>('/tMatch/resetMatch')
+export const teamInfoTips = get<{ teamCount: number; memberCount: number }, MatchQuery>(
+  '/matchTeam/teamInfoTips',
+)
+/** Proposes groups of teams: `generateRule` 1 random, 0 by hand; the first `outLine` of each go through. */
+export const generateTeamGroup = get<
+  TeamGrouping,
+  MatchQuery & Rule & { groupCount: number | ''; outLine: number | '' }
+>('/tMatchGroup/generateGroup')
+export const tSubmitGroup = post<Done, MatchQuery & Pick<TeamGrouping, 'groupInfoList'>>(
+  '/tMatchGroup/submitGroup',
+)
+export const updateTeamGroup = post<Done, MatchQuery & Pick<TeamGrouping, 'groupInfoList'>>(
+  '/tMatchGroup/updateGroup',
+)
+export const viewTeamGroup = get<TeamGroupView, MatchQuery>('/tMatchGroup/viewGroup')
+export const isTeamMemberSame = get<{ isTeamMemberSame?: boolean }, MatchQuery>('/tMatch/isTeamMemberSame')
+export const GMMatchInfo = get<
+  { isPublisher: number; isJudge: number; sportType: number; matchStep: number },
+  MatchQuery
+>('/tMatch/matchInfo')
+
+/** `generateRule` 0 everybody once with everybody, 1 the againsts are added by hand. */
+export const tStartMatch = post<Done, MatchQuery & Rule>('/tMatch/startMatch')
+export const tGroupListByMid = get<ListReply<{ id: Id; groupName: string }>, MatchQuery>(
+  '/tMatchGroup/groupListByMid',
+)
+export const tTeamListByGid = get<ListReply<KnockoutTeam>, { groupId: Id }>('/matchTeam/teamListByGid')
+/** `targetId` is a group with `type` 1, a knockout round with 2; `teamId` null: of every team. */
+export const tAgainstList = get<TeamAgainstList, { targetId: Id; teamId: Id | null; type: number }>(
+  '/tMatch/against/againstList',
+)
+/** `targetId` is the group. */
+export const tAddAgainst = post<Done, MatchQuery & { targetId: Id; leftTeam: Id; rightTeam: Id }>(
+  '/tMatch/against/group/addAgainst',
+)
+export const GMUpdateScore = post<Done, Score>('/tMatch/against/updateScore')
+export const GMdelAgainst = post<Done, AgainstQuery>('/tMatch/against/delAgainst')
+export const GMOutsInfo = get<TeamAgainst, AgainstQuery>('/tMatch/against/outsInfo')
+export const GMTeamRank = get<TeamRankTable, GroupQuery>('/matchTeam/teamRank')
+export const GMFinishGroupMatch = post<Done, MatchQuery>('/tMatchGroup/finishGroupMatch')
+
+export const GMMatchStatisticsTab = get<ListReply<StatisticsColumn>, MatchQuery>('/tMatch/matchStatisticsTab')
+/** `id` is the match. */
+export const GMUpdateStatisticsTab = post<
+  Done,
+  { id: Id; isTackleTag: 0 | 1; isCustomTag: 0 | 1; customName: string }
+>('/tMatch/updateStatisticsTab')
+export const GMMemberScoreList = get<
+  ListReply<MemberScoreRow>,
+  AgainstQuery & { teamId: Id; keyWord: string }
+>('/tMatch/against/memberScoreList')
+/** `index` counts the columns: 0 points, 1 assists, then those of `GMMatchStatisticsTab`. */
+export const GMUpdateMemberScore = post<
+  Done,
+  AgainstQuery & { memberId: Id; teamId: Id; index: number; score: number | string; teamScore: number }
+>('/tMatch/against/updateMemberScore')
+/** `targetId` is a group or a round, "" the whole match; `sortIndex` as `index` above. */
+export const GMMemberRank = get<
+  PageResult<MemberRankRow>,
+  PageQuery & StageQuery & { targetId: Id; sortIndex: number }
+>('/teamMember/memberRank')
+
+export const knockoutStart = get<unknown, OpenRecord>('/tMatch/knockout/start')
+export const teamListByMid = get<{ inList?: KnockoutTeam[]; outList?: KnockoutTeam[] }, MatchQuery>(
+  '/matchTeam/teamListByMid',
+)
+export const TTGenerateRound = post<
+  Done,
+  MatchQuery & { roundName: string; teamIds: { leftTeamId: Id; rightTeamId: Id }[] }
+>('/tMatch/knockout/generateRound')
+export const TTRoundList = get<ListReply<KnockoutRound>, MatchQuery>('/tMatch/knockout/roundList')
+export const TTDelRound = post<Done, { roundId: Id }>('/tMatch/knockout/delRound')
+/** Only asks how many scores are missing; `TTSubmitRank` ends the match. */
+export const TTFinishMatch = post<{ unCommitCount: number }, MatchQuery>('/tMatch/tFinishMatch')
+export const TTteamListInKnockout = get<ListReply<KnockoutTeam>, MatchQuery>('/matchTeam/teamListInKnockout')
+export const TTSubmitRank = post<
+  Done,
+  MatchQuery & { matchRankDoList: { rankName: string; teamId: Id }[] }
+>('/tMatch/knockout/submitRank')
+
+/** `teamId` "": of every team. */
+export const REAgainstList = get<ListReply<TeamAgainst>, StageQuery & { teamId: Id }>(
+  '/tMatch/result/againstList',
+)
+export const REGroupRankList = get<ListReply<GroupStanding>, MatchQuery>('/tMatch/result/groupRankList')
+export const REKnockoutRankList = get<ListReply<KnockoutPlacing>, MatchQuery>(
+  '/tMatch/result/knockoutRankList',
+)
+export const RESGroupPhotoList = get<TeamPodium, MatchQuery>('/tMatch/result/groupPhotoList')
+export const RESUpdateGroupPhoto = post<Done, TeamPodium>('/tMatch/result/updateGroupPhoto')
+
+// Judges, of both kinds of match.
+
+export const searchClubMemberWithoutJudge = get<
+  PageResult<JudgeCandidate>,
+  PageQuery & MatchQuery & { keyWord: string }
+>('/tMatch/searchClubMemberWithoutJudge')
+export const addJudge = post<Done, MatchQuery & { clubMemberIds: Id[] }>('/tMatch/addJudge')
+export const delJudge = post<Done, { id: Id }>('/tMatch/delJudge')
+export const matchJudgeList = get<ListReply<MatchJudge>, MatchQuery>('/tMatch/matchJudgeList')
