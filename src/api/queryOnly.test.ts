@@ -1,10 +1,11 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { submitSelect } from './club'
+import { createCheckOrder } from './health'
 import { addBenefit, detailBenefit } from './me'
 
 afterEach(() => vi.unstubAllGlobals())
 
-test.each([submitSelect, addBenefit, detailBenefit])(
+test.each([submitSelect, addBenefit, detailBenefit, createCheckOrder])(
   'operation %# posts its record in the address, with an empty body',
   async (operation: (record: never) => Promise<unknown>) => {
     const sent: Request[] = []

@@ -1,0 +1,225 @@
+// Public competitions: projects with groups, entered alone or as a team, with a vote for the entrants.
+
+import type { OrderStatus, PayOrderParams } from '@/common/pay'
+import { type Done, type Flag, get, type Id, type PageQuery, type PageResult, post } from '@/common/request'
+import type { ActivityPlace, ActivityPublishInfo, TypedNumber } from './activity'
+import type { InsuredIdentity, OrganizerInfo, RemarkAnswer } from './common'
+
+/** Times are seconds. */
+interface CompetitionRules {
+  /** 1 单项赛, 2 团体赛. */
+  competitionType: number | null
+  competitionStartTime: number | null
+  competitionEndTime: number | null
+  applyStartTime: number | null
+  applyEndTime: number | null
+  /** When everybody may see the entrants. */
+  listPublicityStartTime: number | null
+  listPublicityEndTime: number | null
+  isAllowExit: number
+  deadlineCancelTime: number | null
+  isOpenVote: number
+  /** How many more projects somebody may enter. */
+  multiProjectNum: number | string
+  /** Roles and names of the organisations behind it. */
+  relatedOrganizationList: { key: string; value: string }[]
+}
+
+export interface CompetitionDetails extends CompetitionRules {
+  /** The `competitionId` of the operations. */
+  id: Id
+  activityId: Id
+  competitionName: string
+  competitionAvatar: string
+  /** Pictures, joined by ",". */
+  competitionPics?: string
+  des?: string
+  showCost: string
+  /** 2 running, 3 over, 4 cancelled. */
+  competitionStats: number
+  /** 5: paused. */
+  activityStatus?: number
+  placeNum?: string
+  placeDo: ActivityPlace
+  /** With its unit. */
+  distance?: string
+  organizerInfoDto: CompetitionOrganizer
+  organizerSex?: number
+  /** 1 to 4: one of four badges of the organiser. */
+  isBadge?: number
+  publisherName: string
+  publisherAvatar: string
+  isPublisher: number
+  currUserLeftApplyCount: number
+  /** The teams that the viewer leads. */
+  currLoginUserTeamList?: { teamName: string; invitationCode: string }[]
+}
+
+export interface CompetitionOrganizer extends OrganizerInfo {
+  /** 0 a club, 1 a person. */
+  organizeType: number
+  organizerName: string
+  organizerAvatar: string
+  /** 1: the company is attested. */
+  certificationType?: number
+}
+
+export interface CompetitionForm extends Pick<
+  ActivityPublishInfo,
+  'activityAvatar' | 'activityTitle' | 'activityPics' | 'des' | 'placeDo' | 'placeNum' | 'organizeType'
+  | 'clubId' | 'contactPerson' | 'phone' | 'wxCode' | 'isOpenSign' | 'activityRemarkParamDto'
+> {
+  paymentType: 2
+  competitionDo: CompetitionRules & {
+    drawPublicityStartTime: number | null
+    drawPublicityEndTime: number | null
+  }
+  projectInfoList: CompetitionProjectForm[]
+}
+
+export interface CompetitionProjectForm {
+  projectName: string
+  projectDesc: string
+  /** 1 singles, 2 doubles; comes with the chosen project. */
+  battleType?: number
+  /** The fee of a member, and of a team's captain. */
+  projectAmount: TypedNumber
+  leaderAmount: TypedNumber
+  groupInfoList: { groupName: string; needNum: TypedNumber }[]
+}
+
+/** What there is to enter. */
+export interface CompetitionProjects {
+  competitionType: number
+  multiProjectNum?: number
+  isAllowExit?: Flag
+  deadlineCancelTime?: number
+  projectList: CompetitionProject[]
+}
+
+export interface CompetitionProject {
+  projectName: string
+  projectDesc?: string
+  /** 1 singles, 2 doubles. */
+  battleType: number
+  projectAmount: number
+  /** For a team. */
+  leaderAmount?: number
+  groupInfoList: { id: Id; groupName: string; needNum: number; applyNum: number }[]
+}
+
+/** The form of one entrant. */
+export interface CompetitionMember extends Pick<
+  InsuredIdentity,
+  'cardType' | 'realName' | 'idNumber' | 'birthday'
+> {
+  /** 1 male, 0 female. */
+  sex: number | null
+  memberRemarkList: (RemarkAnswer & { placeVlaue?: string })[]
+}
+
+interface CompetitionApply {
+  competitionId: Id
+  groupId: Id
+  /** The team to join. */
+  teamId: Id | null
+  /** 0 WeChat, 4 Alipay; 1 club card and 3 wallet pay at once. */
+  payType: number
+  payAmount: number
+}
+
+export interface CompetitionTeam {
+  id: Id
+  teamName: string
+  memberInfoList?: CompetitionEntrant[][]
+}
+
+export interface CompetitionEntrant {
+  memberId: Id
+  realName: string
+  /** 1 male, else female. */
+  sex?: number
+  idNumber?: string
+}
+
+export interface CompetitionEntries {
+  projectName: string
+  /** Each entry has one entrant, or two in doubles. */
+  groupInfoList: {
+    groupName: string
+    memberInfoList?: CompetitionEntrant[][]
+    teamInfoList?: CompetitionTeam[]
+  }[]
+}
+
+export interface CompetitionVoteItem {
+  memberId: Id
+  realName: string
+  avatar: string
+  groupName: string
+  voteCount: number
+  /** 1: the viewer voted for him. */
+  isVote: number
+  discountLevel?: number
+}
+
+type CompetitionQuery = { competitionId: Id }
+
+/** Answers the activity that carries the new competition. */
+export const publishCompetition = post<Id, CompetitionForm & { sportId: Id }>('/competition/publish')
+export const competitionDetails = get<CompetitionDetails, { activityId: Id }>('/competition/detail')
+/** The stored form, for editing. */
+export const getCompetitionInfo = get<CompetitionForm, CompetitionQuery>('/competition/getCompetitionInfo')
+export const competitionEdit = post<Done, CompetitionForm & CompetitionQuery & { sportId: Id }>(
+  '/competition/edit',
+)
+export const dissolutionCompetition = post<Done, CompetitionQuery & { cancelReason: string }>(
+  '/competition/dissolutionCompetition',
+)
+export const competitionProjectGroup = get<CompetitionProjects, CompetitionQuery>(
+  '/competitionProjectGroup/groupList',
+)
+/** `invitationCode` only when the user leads a team. */
+export const getShareQrCode = get<string, { activityId: Id; invitationCode?: string }>(
+  '/competition/getShareQrCode',
+)
+
+/** The group of the team that invites. */
+export const queryTeamByInvitationCode = get<Id, CompetitionQuery & { invitationCode: string }>(
+  '/competition/queryTeamByInvitationCode',
+)
+/** The team of that code in this group. */
+export const checkTeamInvitation = get<Id, { invitationCode: string; groupId: Id }>(
+  '/competition/checkTeamInvitation',
+)
+export const memberApplyCompetition = post<
+  PayOrderParams,
+  CompetitionApply & { memberInfoList: CompetitionMember[] }
+>('/competition/memberApplyCompetition')
+/** A captain enters a new team. */
+export const teamApplyCompetition = post<PayOrderParams, CompetitionApply & { teamName: string }>(
+  '/competition/teamApplyCompetition',
+)
+export const getOrderStatus = get<OrderStatus, { orderNo: string }>('/competition/getOrderStatus')
+export const cancelApplyWithoutPay = post<Done, { orderSn: string }>('/competition/cancelApplyWithoutPay')
+/** The user's own entry, or that of an entrant whom the publisher removes. */
+export const memberCancelCompetition = post<
+  Done,
+  CompetitionQuery & ({ cancelType: 1 } | { cancelType: 2; memberId: Id })
+>('/competition/memberCancelCompetition')
+export const teamCancelCompetition = post<Done, CompetitionQuery & { cancelType: 2; teamId: Id }>(
+  '/competition/teamCancelCompetition',
+)
+
+export const memberList = get<{ projectList?: CompetitionEntries[] }, CompetitionQuery>(
+  '/competitionMember/memberList',
+)
+/** Answers the entrants as one text. */
+export const exportMemberText = post<string, CompetitionQuery>('/competitionMember/exportMemberText')
+/** Answers the address of a spreadsheet. */
+export const exportMemberExcel = post<string, CompetitionQuery>('/competitionMember/exportMemberExcel')
+export const getVoteList = get<PageResult<CompetitionVoteItem>, CompetitionQuery & PageQuery>(
+  '/competitionMember/voteList',
+)
+/** Votes for an entrant, or takes the vote back. */
+export const vote = post<Done, CompetitionQuery & { memberId: Id }>('/competitionMember/vote')

@@ -1,0 +1,90 @@
+// The health dashboard with its articles, and the heart check from a video of the face.
+
+import type { PayOrderParams } from '@/common/pay'
+import {
+  get,
+  type Id,
+  type ListReply,
+  type OpenRecord,
+  type PageQuery,
+  type PageResult,
+  postQuery,
+} from '@/common/request'
+
+export interface HealthFigures {
+  totalDays?: number
+  /** Minutes. */
+  totalSportTime?: number
+  todaySportTime?: number
+  /** Calories. */
+  totalExpend?: number
+  weight?: number
+  height?: number
+  bmi?: number
+}
+
+/** The user's sport time among that of others. */
+export interface SportRanking {
+  defeatPercent?: number
+  /** `percent` is a fraction of the longest bar. */
+  sportDatas: { minute: number; percent: number }[]
+  /** The user's own bar. */
+  loginUserIndex?: number
+}
+
+export interface HealthDay {
+  week: string
+  day: number | string
+  date: string
+}
+
+export interface HealthActivity {
+  id: Id
+  activityTitle: string
+  activityAddress: string
+  startTime: string
+  endTime: string
+  levelLower?: number
+  levelUpper?: number
+}
+
+export interface HealthArticle {
+  newsTitle: string
+  detailUrl: string
+  fileDoList?: { fileUrl: string }[]
+}
+
+export interface HealthCheckRecord {
+  id: Id
+  userId: Id
+  createTime: string
+  /** JSON text: its `data` holds `hr`, `rmssd` and `sdnn`. */
+  resultData: string
+}
+
+/** 1 is the heart check. */
+type CheckType = { type: 1 }
+
+export const getCalendar = get<ListReply<HealthDay>>('/health/getCalendar')
+/** What the user does on a day of the calendar. */
+export const activityList = get<ListReply<HealthActivity>, { date: string }>('/health/activityList')
+export const healthData = get<HealthFigures, { sportId: Id }>('/health/healthData')
+export const sportDate = get<SportRanking>('/health/sportDate')
+export const activityShare = get<unknown, OpenRecord>('/health/activityShare')
+
+export const news_list = get<PageResult<HealthArticle>, PageQuery & { label: number }>('/news/list')
+export const news_detail = get<unknown, OpenRecord>('/news/detail')
+
+/** How many free checks the campaign has left. */
+export const getFreeNum = get<number, CheckType>('/facePhys/getFreeNum')
+/** Whether the user's next check is free. */
+export const getUseFree = get<boolean, CheckType>('/facePhys/getUseFree')
+/** Answers the check itself when nothing is left to pay. */
+export const createCheckOrder = postQuery<
+  { id: Id } | PayOrderParams,
+  CheckType & { amount: number; payType: number }
+>('/facePhys/createCheckOrder')
+/** The check that was ordered and has no result yet, if any. */
+export const getLastCheckRecord = get<{ id?: Id }>('/facePhys/getLastCheckRecord')
+export const getCheckResultRecord = get<HealthCheckRecord, { id: Id }>('/facePhys/getCheckResultRecord')
+export const healthCheckList = get<ListReply<HealthCheckRecord>>('/facePhys/list')
