@@ -29,9 +29,11 @@ export async function start() {
   app.config.errorHandler = (error) => console.error(error)
   addEventListener('unhandledrejection', logRejection)
 
+  // eslint-disable-next-line no-restricted-syntax -- Written out here, so that the built app holds no example.
+  const development = import.meta.env.DEV ? await import('./examples/routes') : undefined
   const opening = startStack({
-    routes: [...routes, ...extraRoutes],
-    findPage: (path) => pages[`.${path}.vue`],
+    routes: [...routes, ...extraRoutes, ...(development?.exampleRoutes ?? [])],
+    findPage: (path) => pages[`.${path}.vue`] ?? development?.examples.get(path),
     window: WINDOW,
   })
   app.mount('#app')

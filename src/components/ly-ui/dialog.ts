@@ -1,27 +1,34 @@
 import { getCurrentInstance, shallowRef } from 'vue'
 
-export type DialogButton = 'affirm' | 'cancel'
-
-/** What the two dialog styles share: opening, closing and the answer. */
-export function useDialog(emit: (button: DialogButton) => void) {
+/** A popup that answers whoever opened it: with a value, or with nothing when it was just closed. */
+export function useAnswer<Answer>() {
   const isOpen = shallowRef(false)
-  const instance = getCurrentInstance()
-  let answer: ((button?: DialogButton) => void) | undefined
+  let resolveOpen: ((answer?: Answer) => void) | undefined
 
-  /** Resolves when the dialog has closed: with the button that closed it, or with nothing (cross, mask). */
+  /** Resolves when the popup has closed. */
   function open() {
     isOpen.value = true
-    answer?.()
-    return new Promise<DialogButton | undefined>((resolve) => {
-      answer = resolve
+    resolveOpen?.()
+    return new Promise<Answer | undefined>((resolve) => {
+      resolveOpen = resolve
     })
   }
 
-  function close(button?: DialogButton) {
+  function close(answer?: Answer) {
     isOpen.value = false
-    answer?.(button)
-    answer = undefined
+    resolveOpen?.(answer)
+    resolveOpen = undefined
   }
+
+  return { isOpen, open, close }
+}
+
+export type DialogButton = 'affirm' | 'cancel'
+
+/** What the two dialog styles share. Awaited, they answer with the button that closed them. */
+export function useDialog(emit: (button: DialogButton) => void) {
+  const { isOpen, open, close } = useAnswer<DialogButton>()
+  const instance = getCurrentInstance()
 
   /** A caller that listens closes the dialog itself, often after a request; for one that awaits it closes here. */
   function affirm() {

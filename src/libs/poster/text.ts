@@ -1,0 +1,59 @@
+import { type TextView, lengthOf } from './board'
+
+type Context = CanvasRenderingContext2D
+
+/** Fills its line's height evenly, so that it tells where the middle of a font's characters is. */
+const FULL_CHARACTER = '国'
+/** Builders round the widths that they give. */
+const TOLERANCE = 1
+
+let ruler: Context | undefined
+
+/** The width of a text as the painter draws it; `font` as in CSS: "bold 28px sans-serif". */
+export function measureText(text: string, font: string) {
+  ruler ??= document.createElement('canvas').getContext('2d')!
+  ruler.font = font
+  return ruler.measureText(text).width
+}
+
+export function paintText(context: Context, { text, css }: TextView) {
+  const size = lengthOf(css.fontSize)
+  const lineHeight = lengthOf(css.lineHeight) || size
+  const width = lengthOf(css.width)
+  context.font = `${parseInt(String(css.fontWeight)) || css.fontWeight || 400} ${size}px sans-serif`
+  context.fillStyle = css.color ?? '#000'
+
+  const lines = width ? fitLines(context, String(text ?? ''), width, css.maxLines) : [String(text ?? '')]
+  const align = (width && css.textAlign) || 'left'
+  context.textAlign = align
+  const x = lengthOf(css.left) + { left: 0, center: width / 2, right: width }[align]
+  const { actualBoundingBoxAscent, actualBoundingBoxDescent } = context.measureText(FULL_CHARACTER)
+  const baseline = (lineHeight + actualBoundingBoxAscent - actualBoundingBoxDescent) / 2
+  lines.forEach((line, index) => context.fillText(line, x, lengthOf(css.top) + index * lineHeight + baseline))
+}
+
+function fitLines(context: Context, text: string, width: number, maxLines = Infinity) {
+  const isWide = (line: string) => context.measureText(line).width > width + TOLERANCE
+  const lines = text.split('\n').flatMap((paragraph) => breakParagraph(paragraph, isWide))
+  if (lines.length <= maxLines) return lines
+
+  const last = charactersOf(lines[maxLines - 1]!)
+  while (last.length && isWide(`${last.join('')}…`)) last.pop()
+  return [...lines.slice(0, maxLines - 1), `${last.join('')}…`]
+}
+
+/** Breaks between any two characters: the height that builders reserve counts on full lines. */
+function breakParagraph(paragraph: string, isWide: (line: string) => boolean) {
+  const lines = ['']
+  for (const character of charactersOf(paragraph)) {
+    const line = lines.at(-1)!
+    if (line && isWide(line + character)) lines.push(character)
+    else lines[lines.length - 1] = line + character
+  }
+  return lines
+}
+
+/** As a reader counts them: an emoji of several code points is one. */
+function charactersOf(text: string) {
+  return Array.from(new Intl.Segmenter().segment(text), ({ segment }) => segment)
+}
