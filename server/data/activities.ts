@@ -1,69 +1,36 @@
+import type {
+  ActivityProject, ActivitySettings as FormSettings, LevelBounds, TrackActConfig,
+} from '@/api/activity'
+import type { MatchDo } from '@/api/match'
 import { dateText, DAY, HOUR, momentOf, timeText } from '../time'
 import type { Place } from './places'
 
-/** The activity's form as the organiser filled it, under the names of the publishing form. */
-export interface ActivitySettings {
-  activityTitle: string
+type ReadOtherwise =
+  | 'organizeType' | 'placeDo' | 'isExtendNextDay' | 'femaleDiscountAmount' | 'earlyDiscountAmount' | 'freePlayCount'
+
+/** What the organiser set, under the names of the forms, their typed numbers read. */
+export interface ActivitySettings extends Omit<FormSettings, ReadOtherwise> {
   sportId: number
   /** 0 an activity, 1 a match, 3 a training. */
   type: number
   /** 0 regular, 1 with groups. */
   activityType: number
-  /** 0 a club, 1 a person. */
   organizeType: number
   clubId: number | null
   coachId: number | null
-  activityAvatar: string
-  /** Joined by ",". */
-  activityPics: string
-  des: string
-  contactPerson: string
-  phone: string
-  wxCode: string
   placeDo: Place
-  placeNum: string
-  /** 0 offline, 1 AA, 2 prepaid, 3 prepaid and settled afterwards. */
-  paymentType: number
+  /** The deposit of an AA activity, or the prepayment; `bondWay` 1: by club card only. */
   bond: number | null
   bondWay: number
-  isFemaleDiscount: number
   femaleDiscountAmount: number | null
-  isEarlyDiscount: number
   earlyDiscountAmount: number | null
-  earlyDay: number | null
-  earlyTime: string
-  isVipDiscount: number
-  isAaOpenMemberDiscount: number
-  isSupportCardPay: number
-  openAaDetail: number
+  freePlayCount: number | null
+  /** 0: only for those it was shared with. */
   isOpenSign: number
-  isOpenSignRegular: number
-  openAdvanceDay: number
-  openSignTime: string
-  isAllowQueue: number
-  isAllowHang: number
-  hangCount: number
-  isAllowExchange: number
-  isRealName: number
-  isShowRealName: number
-  cancelApplyDeadline: number | null
-  isBuyInsure: number
-  isUnifyBuyInsure: number
   isOpenClubInsure: number
   insurePlanId: number | null
-  isSupportFreePlay: number
-  freePlayCount: number | null
-  isSupportRaffle: number
-  isAllowRaffleList: number
-  isAutoCancel: number
-  autoCancelHours: number
-  autoCancelCount: number
-  copyInfoRemark: string
-  applyNotice: string
-  reminderAfterText: string | null
-  reminderAfterImgUrl: string | null
-  activityRemarkParamDto: { remarkReason?: string; activityRemarkDtoList?: RemarkItem[] }
-  trackActConfigDto: TrackConfig | null
+  trackActConfigDto: TrackActConfig | null
+  activityProjectDtoList?: ActivityProject[]
 }
 
 export const DEFAULT_SETTINGS: Omit<ActivitySettings, 'activityTitle' | 'sportId' | 'placeDo'> = {
@@ -83,33 +50,14 @@ export const DEFAULT_SETTINGS: Omit<ActivitySettings, 'activityTitle' | 'sportId
   activityRemarkParamDto: {}, trackActConfigDto: null,
 }
 
-export interface RemarkItem {
-  id: number
-  remarkName: string
-  remarkExample: string
-  value: string
-}
-
-interface TrackConfig {
-  isFreeSixty: number
-  isMultiDiscount: number
-  trackActConfigItemList: { projectCount: number; preferentialAmount: number }[]
-  maxProjectCount: number
-  needNum: number
-}
-
 /** A group that people sign up into; an activity without groups has one. */
-export interface Group {
+export interface Group extends LevelBounds {
   groupId: number
   groupName: string
   needMemberNum: number
   /** The fee per person, in yuan; 0 is free. */
   applyAmount: number
   placeNum: string
-  maleLevelLower: number
-  maleLevelUpper: number
-  femaleLevelLower: number
-  femaleLevelUpper: number
 }
 
 /** One signed-up person: a member, or a friend whom a member signed up. */
@@ -133,19 +81,6 @@ export interface Entry {
   isReport?: number
   isBoughtInsure?: number
   remarks?: { key: string; value: string }[]
-}
-
-/** The classic match that an activity carries. */
-export interface Match {
-  id: number
-  /** 1 eight players in turn, 2 teams. */
-  matchType: number
-  subType: number
-  /** 0 not grouped, 1 grouped, 2 running, 3 finished. */
-  matchStatus: number
-  matchStep: number
-  maxMemberCount?: number
-  maxTeamCount?: number
 }
 
 export interface AaCosts {
@@ -180,7 +115,8 @@ export interface Activity {
   album: { status: number; type: number; pictures: string[]; link: string }
   notices: { id: number; notifyContent: string; time: number; groupIds: number[] }[]
   isRaffle?: boolean
-  match?: Match
+  /** The classic match that the activity carries. */
+  match?: MatchDo
   /** A paid promotion in the lists. */
   promotion?: { promotionOid: number; viewCount: number }
 }

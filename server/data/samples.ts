@@ -139,8 +139,8 @@ export const SAMPLES: ActivitySeed[] = [
     activityRemarkParamDto: {
       remarkReason: '用于准备雪具和安排座位',
       activityRemarkDtoList: [
-        { id: 1, remarkName: '身高体重', remarkExample: '例如 170cm 60kg', value: '' },
-        { id: 2, remarkName: '鞋码', remarkExample: '例如 42', value: '' },
+        { id: 1, remarkName: '身高体重', remarkExample: '例如 170cm 60kg' },
+        { id: 2, remarkName: '鞋码', remarkExample: '例如 42' },
       ],
     },
     signed: 27, members: [7],

@@ -15,9 +15,9 @@ export function playScenes(activities: Activity[], orders: OrderBook, now: numbe
     return found
   }
 
-  sample(7).match = { id: 7, matchType: 1, subType: 1, matchStatus: 0, matchStep: 0 }
+  sample(7).match = { id: 7, matchType: 1, matchStatus: 0, matchStep: 0 }
   sample(8).match = {
-    id: 8, matchType: 2, subType: 2, matchStatus: 0, matchStep: 0, maxMemberCount: 8, maxTeamCount: 8,
+    id: 8, matchType: 2, matchStatus: 0, matchStep: 0, maxMemberCount: 8, maxTeamCount: 8,
   }
   sample(13).album = { status: 2, type: 0, link: '', pictures: [1, 2, 3, 4].map((n) => asset(`cover/photo-${n}.jpg`)) }
   sample(18).activityStatus = 2

@@ -1,6 +1,7 @@
+import type { ActivityMemberGroup, ApplyMemberOverview } from '@/api/activity'
 import { type Call, fail, type Operations, pageOf } from '../call'
 import type { Entry } from '../data/activities'
-import { entriesOf, groupOf, needMemberNum } from '../data/entries'
+import { entriesOf, groupOf } from '../data/entries'
 import { cents } from '../data/wallets'
 import { activityDetails, currentUserData, managerRole, matchRecord } from '../records/activityDetails'
 import { groupMembers, memberRecord } from '../records/member'
@@ -32,7 +33,7 @@ export function registerActivity({ open, signedIn }: Operations) {
 
   open('/activityGroup/groupListWithInitMember', (call) => {
     const activity = activityOf(call)
-    return activity.groups.map((group) => ({
+    return activity.groups.map((group): ActivityMemberGroup => ({
       groupId: group.groupId,
       groupName: group.groupName,
       placeNum: group.placeNum,
@@ -48,7 +49,7 @@ export function registerActivity({ open, signedIn }: Operations) {
     return pageOf(groupMembers(activity, group, call, call.query.number('sortType')), call.query)
   })
 
-  signedIn('/actMember/applyMemberListByGroup', (call) => {
+  signedIn('/actMember/applyMemberListByGroup', (call): ApplyMemberOverview => {
     const activity = managedActivityOf(call)
     const paid = activity.entries.filter(({ payStatus }) => payStatus === 1)
     return {
@@ -57,7 +58,6 @@ export function registerActivity({ open, signedIn }: Operations) {
         const memberList = entries.map((entry) => memberRecord(activity, entry, call))
         return { groupId, groupName, placeNum, needNum, applyNum: entries.length, memberList }
       }),
-      needMemberNum: needMemberNum(activity),
       totalPayAmount: sumOf(paid),
       vipPayAmount: sumOf(paid.filter(({ payType }) => payType === CLUB_CARD)),
       offlinePayAmount: sumOf(paid.filter(({ payType }) => payType === MARKED_AS_PAID)),

@@ -1,3 +1,4 @@
+import type { ActivityCurrUserData, ActivityDetails } from '@/api/activity'
 import { encodePhone } from '@/common/phoneCoding'
 import { qrCode } from '../assets'
 import { type Call, distanceTo } from '../call'
@@ -16,7 +17,7 @@ import { clubOf, organizerRecord } from './organizer'
 const SECOND = 1000
 
 /** An activity with the viewer's own standing in it. */
-export function activityDetails(activity: Activity, call: Call) {
+export function activityDetails(activity: Activity, call: Call): ActivityDetails {
   const { activityId, settings, activityStatus, entries, groups, costs, album } = activity
   const { placeDo } = settings
   return {
@@ -145,7 +146,7 @@ export function managerRole(activity: Activity, { user, data }: Pick<Call, 'user
 }
 
 /** The viewer's role and prices in an activity. */
-export function currentUserData(activity: Activity, { user, data }: Call) {
+export function currentUserData(activity: Activity, { user, data }: Call): ActivityCurrUserData {
   const club = clubOf(activity, data)
   const member = membership(club, user?.userId)
   const { payType = 0 } = ownEntry(activity, user?.userId) ?? {}

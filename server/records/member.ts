@@ -1,3 +1,4 @@
+import type { ActivityMember } from '@/api/activity'
 import type { Call } from '../call'
 import type { Activity, Entry, Group } from '../data/activities'
 import { membership } from '../data/clubs'
@@ -10,7 +11,7 @@ const FRIEND = 2
 const MEMBER = 1
 
 /** A signed-up person in the lists of an activity. Only its managers see phone numbers. */
-export function memberRecord(activity: Activity, entry: Entry, call: Call) {
+export function memberRecord(activity: Activity, entry: Entry, call: Call): ActivityMember {
   const { data } = call
   const { sportId } = activity.settings
   const { friend } = entry
@@ -36,7 +37,6 @@ export function memberRecord(activity: Activity, entry: Entry, call: Call) {
     isFirstJoin: data.activities.some((one) => one.start < activity.start && ownEntry(one, entry.userId)) ? 0 : 1,
     isHitInfo: entry.isHitInfo ?? 0,
     isReplace: entry.isReplace ?? 0,
-    isReport: entry.isReport ?? 0,
     isCurrBuyedInsure: entry.isBoughtInsure ?? 0,
     payStatus: entry.payStatus,
     payType: entry.payType,
@@ -46,22 +46,20 @@ export function memberRecord(activity: Activity, entry: Entry, call: Call) {
   }
 }
 
-export type MemberRecord = ReturnType<typeof memberRecord> & { hangPeopleList?: MemberRecord[] }
-
 /**
  * The people of a group, those who wait last. Friends stand in rows of their own where the club wants it so,
  * else with the member who brought them. `sortType` 2 and 3 order by level, up and down.
  */
-export function groupMembers(activity: Activity, group: Group, call: Call, sortType = 1): MemberRecord[] {
+export function groupMembers(activity: Activity, group: Group, call: Call, sortType = 1): ActivityMember[] {
   const isExpanded = clubOf(activity, call.data)?.isExpandHang ?? 1
   const people = entriesOf(activity, group.groupId)
     .filter((entry) => isExpanded || !entry.friend || !ownEntry(activity, entry.userId))
-    .map((entry): MemberRecord => ({
+    .map((entry): ActivityMember => ({
       ...memberRecord(activity, entry, call),
       hangPeopleList: entry.friend
         ? []
         : friendEntries(activity, entry.userId).map((friend) => memberRecord(activity, friend, call)),
     }))
   const direction = { 2: 1, 3: -1 }[sortType] ?? 0
-  return people.toSorted((a, b) => a.isSubstitute - b.isSubstitute || direction * (a.level - b.level))
+  return people.toSorted((a, b) => Number(a.isSubstitute) - Number(b.isSubstitute) || direction * (a.level - b.level))
 }
