@@ -1,4 +1,5 @@
 import { goBack, hideLoading as endLoading, openPage, raiseLoading, relaunch, replacePage, toast } from '@/host'
+import { getProviders } from '@/platform/providers'
 
 export { showModal } from '@/host'
 
@@ -54,4 +55,9 @@ export async function showLoading(title = '加载中') {
 export async function hideLoading() {
   endLoading()
   return 'success'
+}
+
+/** The names of those who offer a service of the phone. */
+export function getProvider(service = 'payment') {
+  return getProviders(service)
 }

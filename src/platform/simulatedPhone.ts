@@ -1,9 +1,15 @@
+import type { WeChatUser } from './login'
 import { getStorage } from './storage'
 
 /** How the stand-in phone behaves; what is absent works as on a good phone. */
 export interface SimulatedPhone {
   permissions?: Record<string, boolean>
-  oneKeyLogin?: boolean
+  /** false: the phone cannot; a number: the provider's result code. */
+  oneKeyLogin?: boolean | number
+  /** The number of the phone's card. */
+  phoneNumber?: string
+  /** Who uses WeChat on the phone; false: it is not installed. */
+  weChat?: WeChatUser | false
   pushClientId?: string
   scene?: number
   /**

@@ -1,0 +1,68 @@
+import { registerPlugin } from '@capacitor/core'
+import { showModal } from '@/host'
+
+/** What the provider's own full-screen view shows. */
+export interface OneKeyLoginView {
+  /** A picture; the app's name when there is none. */
+  logo?: string
+  confirmText: string
+  otherWayText: string
+  consent: { before: string; links: { title: string; url: string }[]; after: string }
+}
+
+export interface OneKeyCredentials {
+  openid: string
+  access_token: string
+}
+
+export interface WeChatUser {
+  openId: string
+  unionId: string
+  nickName: string
+}
+
+interface OneKeyLoginPlugin {
+  prepare: () => Promise<void>
+  login: (view: OneKeyLoginView) => Promise<OneKeyCredentials>
+  close: () => Promise<void>
+}
+
+interface WeChatPlugin {
+  authorise: () => Promise<{ openid: string; unionid: string }>
+  getUser: () => Promise<WeChatUser>
+}
+
+/** How a one-key login can fail. */
+export const ONE_KEY_FAILURE = { otherWay: 30002, closed: 30003, weChat: 30008 }
+
+const oneKey = registerPlugin<OneKeyLoginPlugin>('OneKeyLogin', { web: () => import('./standIn/oneKeyLogin') })
+const weChat = registerPlugin<WeChatPlugin>('WeChat', { web: () => import('./standIn/weChat') })
+
+/** Rejects on a phone that cannot log in by its number. */
+export const prepareOneKeyLogin = () => oneKey.prepare()
+
+/**
+ * Asks the user in the provider's view, which stays open until `closeOneKeyLogin`.
+ * Called again while it is open, after an exchange that failed, it waits for his next tap.
+ */
+export const oneKeyLogin = (view: OneKeyLoginView) => oneKey.login(view)
+
+export const closeOneKeyLogin = () => oneKey.close()
+
+/** Rejects when the user refuses. */
+export const authoriseWeChat = () => weChat.authorise()
+
+/** The WeChat user who authorised the app. */
+export const getWeChatUser = () => weChat.getUser()
+
+/** The provider's result code of a failed login or authorisation. */
+export const failureCode = (error: unknown) => Number((error as { code?: string | number }).code)
+
+/** Whether the user lets the server hand out his phone number. */
+export const authorisePhoneNumber = () =>
+  showModal({
+    title: '申请使用你的手机号',
+    content: '朗跃将用它来登录账号，并让活动组织者联系到你',
+    confirmText: '允许',
+    cancelText: '不允许',
+  })

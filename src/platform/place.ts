@@ -1,0 +1,32 @@
+import { openView } from '@/host'
+import type { MapClient } from './map'
+import type { Position } from './position'
+
+/** Pages and the server also keep coordinates as texts. */
+interface Point {
+  latitude: number | string
+  longitude: number | string
+}
+
+export interface PickedPlace extends Position {
+  name: string
+  /** With province, city and district, as a rule. */
+  address: string
+}
+
+const positionOf = ({ latitude, longitude }: Point): Position => ({
+  latitude: Number(latitude),
+  longitude: Number(longitude),
+})
+
+/** Lets the user pick a place on the map, first near the given point. Nothing when he leaves without one. */
+export async function pickPlace(map: Pick<MapClient, 'searchPlaces'>, near: Point) {
+  const { default: PlacePicker } = await import('./views/PlacePicker.vue')
+  return openView<PickedPlace>(PlacePicker, { searchPlaces: map.searchPlaces, near: positionOf(near) })
+}
+
+/** Shows one place on the map. Ends when the user leaves it. */
+export async function openLocation({ name, address, ...point }: Point & { name?: string; address?: string }) {
+  const { default: PlaceView } = await import('./views/PlaceView.vue')
+  await openView(PlaceView, { position: positionOf(point), name, address })
+}
