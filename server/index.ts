@@ -3,6 +3,7 @@ import type { ApiResponse } from '@/common/request'
 import { withAssetHost } from './assets'
 import { type Call, Failure, type Operations, Query, type SignedInCall } from './call'
 import { createWorld, type World } from './data'
+import { dropExpired } from './data/entries'
 import { mapService } from './mapService'
 import { registerOperations } from './operations'
 import { pictures } from './pictureHost'
@@ -53,8 +54,10 @@ function platform(world: World) {
     const token = request.headers.get('X-Access-Token') ?? ''
     const user = world.users.find(({ userId }) => userId === world.sessions.userId(token))
     const query = new Query({ ...Object.fromEntries(url.searchParams), ...(await bodyOf(request)) })
+    const now = world.now()
+    dropExpired(world.activities, now)
     try {
-      const result = await handler({ query, user, token, data: world, now: world.now() })
+      const result = await handler({ query, user, token, data: world, now })
       return { code: 200, success: true, message: '', result: result ?? null }
     } catch (error) {
       if (!(error instanceof Failure)) console.error(`stand-in server: ${path}`, error)

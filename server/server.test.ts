@@ -4,7 +4,7 @@ import { Query, pageOf } from './call'
 import { addEntry, isWaiting, removeEntry } from './data/entries'
 import { createServer } from './index'
 import { OrderBook } from './orders'
-import { MINUTE } from './time'
+import { DAY, MINUTE } from './time'
 
 function connect(server = createServer()) {
   return async (path: string, { token = '', body }: { token?: string; body?: object } = {}) => {
@@ -61,6 +61,18 @@ describe('orders', () => {
     expect(orders.status(orderSn)).toBe(0)
     expect(onPaid).not.toHaveBeenCalled()
   })
+})
+
+it('gives the place of an unpaid sign-up back when its time is over', async () => {
+  let now = Date.now()
+  const ask = connect(createServer({ now: () => now }))
+  const unpaid = () => ask('/vorti/user/getWaitPayList', { token: 'user-2' })
+  const applied = async () => (await ask('/vorti/activity/detail?activityId=14')).result.applyMemberNum
+  expect((await unpaid()).result).toMatchObject([{ activityId: 14, unitCost: 42 }])
+  const before = await applied()
+  now += DAY
+  expect((await unpaid()).result).toEqual([])
+  expect(await applied()).toBe(before - 1)
 })
 
 it('pages a list, beyond its end too', () => {
