@@ -108,6 +108,9 @@ async function pressBack() {
   else await openEntryPage()
 }
 
+/** Whether the page of a route is built already. */
+export const isBuilt = (path: string) => options.findPage(path) !== undefined
+
 export const leaveApp = () => browser.leave()
 
 function storedStack(): string[] {

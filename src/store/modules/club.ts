@@ -2,6 +2,7 @@ import { defineStore } from 'pinia'
 import { getUserCreateClubList } from '@/api/club'
 import { listOf } from '@/common/request'
 import { reLaunch } from '@/common/util'
+import { isBuilt } from '@/host'
 import { buildEnvironment } from '@/platform/system'
 import { getStorage } from '@/platform/storage'
 
@@ -24,9 +25,13 @@ export const useClubStore = defineStore('club', {
   },
 })
 
+const CLUB_PAGE = '/pages/homePages/club_details'
+
 async function openOwnClub() {
+  // Until the club page is built, those who run a club start on the home page like everybody else.
+  if (!isBuilt(CLUB_PAGE)) return
   const [firstClub] = listOf(await getUserCreateClubList())
   if (!firstClub) return
   const id = getStorage<number | string>('checkClubId') || firstClub.id
-  void reLaunch('/pages/homePages/club_details', { isTabPage: '1', isRedirect: 1, id })
+  void reLaunch(CLUB_PAGE, { isTabPage: '1', isRedirect: 1, id })
 }
