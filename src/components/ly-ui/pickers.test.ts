@@ -1,0 +1,61 @@
+import { mount } from '@vue/test-utils'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { nextTick } from 'vue'
+import LyDatePicker from './ly-date-picker.vue'
+import LyPickerPop from './ly-picker-pop.vue'
+
+const unix = (time: string) => new Date(`${time}+08:00`).getTime() / 1000
+
+beforeEach(() => {
+  vi.useFakeTimers({ now: new Date('2026-12-22T09:30:00+08:00'), toFake: ['Date'] })
+})
+afterEach(() => {
+  vi.useRealTimers()
+})
+
+async function press(picker: ReturnType<typeof mount>, button: 'confirm' | 'cancel') {
+  await nextTick()
+  await picker.find(`.van-picker__${button}`).trigger('click')
+  await nextTick()
+}
+
+test.each([
+  ['one column, as a number', { list: [['S', 'M']], value: [1] }, [1]],
+  ['two columns, with the tag', { list: [['a', 'b'], ['c', 'd']], value: [0, 1], other: 'levels' }, ['levels', [0, 1]]],
+  ['positions outside the columns', { list: [['a', 'b'], ['c', 'd']], value: [4, -1] }, [[1, 0]]],
+])('the picker answers %s', async (_, record, answer) => {
+  const picker = mount(LyPickerPop)
+  void picker.vm.open(record)
+  await press(picker, 'confirm')
+  expect(picker.emitted('affirm')).toEqual([answer])
+})
+
+test.each([
+  ['today from 8 to 10', {}, '2026-12-22T08:00', '2026-12-22T10:00'],
+  ['the one given time as it is', { startTime: unix('2026-12-22T07:32') }, '2026-12-22T07:32', '2026-12-22T10:00'],
+  ['a time beyond the listed days', { startTime: unix('2027-06-01T12:00'), endTime: unix('2027-06-01T12:01') }, '2027-06-01T12:00', '2027-06-01T12:01'],
+])('an untouched date picker answers %s', async (_, record, start, end) => {
+  const picker = mount(LyDatePicker)
+  void picker.vm.open({ key: 'apply', ...record })
+  await press(picker, 'confirm')
+  await press(picker, 'confirm')
+  expect(picker.emitted('affirm')).toEqual([[{ key: 'apply', startNum: unix(start), endNum: unix(end) }]])
+})
+
+test('a moved hour keeps a preset day that is not among the listed ones', async () => {
+  const picker = mount(LyDatePicker)
+  const answer = picker.vm.open({ useType: 1, startTime: unix('2026-11-05T07:32') })
+  await nextTick()
+  await picker.findAll('.van-picker-column')[1]!.findAll('li')[9]!.trigger('click')
+  await press(picker, 'confirm')
+  expect(await answer).toMatchObject({ startNum: unix('2026-11-05T09:00') })
+})
+
+test('the end must be later than the start', async () => {
+  const picker = mount(LyDatePicker)
+  void picker.vm.open({ startTime: unix('2026-12-23T10:00'), endTime: unix('2026-12-23T10:00') })
+  await press(picker, 'confirm')
+  await press(picker, 'confirm')
+  expect(picker.emitted('affirm')).toBeUndefined()
+  expect(picker.text()).toContain('请选择结束时间')
+})

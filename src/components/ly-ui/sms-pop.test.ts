@@ -1,0 +1,69 @@
+import { flushPromises, mount } from '@vue/test-utils'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { payByWallet, queryPayAmount } from '@/api/smsOrder'
+import { userWallet } from '@/api/wallet'
+import { navigateTo } from '@/common/util'
+import SmsPop from './sms-pop.vue'
+
+vi.mock('@/api/smsOrder')
+vi.mock('@/api/wallet')
+vi.mock('@/common/util')
+
+beforeEach(() => {
+  vi.clearAllMocks()
+})
+
+async function openPop({ usedCount = 4, balance = 1.28, type = 1 as 1 | 2 } = {}) {
+  vi.mocked(userWallet).mockResolvedValue({ totalAmount: balance, frozenAmount: 0, availableAmount: balance })
+  vi.mocked(queryPayAmount).mockResolvedValue({ payAmount: 1.28 })
+  vi.mocked(payByWallet).mockResolvedValue({})
+  const pop = mount(SmsPop, { props: { activityId: 5, type } })
+  const openingReminderParams = { groupIds: '1,2' }
+  pop.vm.open({ totalCount: 4, usedCount, remark: '开场', placeList: [3], openingReminderParams })
+  await flushPromises()
+  const tap = async (text: string) => {
+    await pop.findAll('button').find((button) => button.text().includes(text))!.trigger('click')
+    await flushPromises()
+  }
+  return { pop, tap }
+}
+
+test('leaves the sending to the page while nothing is to be paid', async () => {
+  const free = await openPop({ usedCount: 3 })
+  await free.tap('确认发送')
+  expect(free.pop.emitted('affirm')).toEqual([[3]])
+
+  const unticked = await openPop()
+  await unticked.tap('短信通知')
+  await unticked.tap('确认发送')
+  expect(unticked.pop.emitted('affirm')).toEqual([[1]])
+})
+
+test.each([
+  [1, { groupIds: '1,2', content: '开场', placeList: [3], extData: { groupIds: '1,2' } }],
+  [2, {}],
+] as const)('pays with an exact balance and sends the notice of type %i', async (type, notice) => {
+  const { pop, tap } = await openPop({ type })
+  await tap('确认发送')
+  await tap('确认支付')
+  expect(payByWallet).not.toHaveBeenCalled()
+
+  await tap('个人钱包')
+  await tap('确认支付')
+  expect(payByWallet).toHaveBeenLastCalledWith({ activityId: 5, type, payType: 3, ...notice })
+  expect(pop.emitted('buySuccess')).toHaveLength(1)
+})
+
+test('offers to recharge a balance that is too low, and reloads it once afterwards', async () => {
+  const { pop, tap } = await openPop({ balance: 1.27 })
+  await tap('确认发送')
+  await tap('个人钱包')
+  await tap('确认支付')
+  await tap('确定')
+  expect(payByWallet).not.toHaveBeenCalled()
+  expect(navigateTo).toHaveBeenCalledWith('/pages/mePages/wallet-recharge', { importType: 'buySms', bondMoney: 1.28 })
+
+  await pop.vm.getUserWallet()
+  await pop.vm.getUserWallet()
+  expect(userWallet).toHaveBeenCalledTimes(2)
+})
