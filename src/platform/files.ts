@@ -1,0 +1,46 @@
+import { registerPlugin } from '@capacitor/core'
+import { openView } from '@/host'
+
+interface FilesPlugin {
+  /** Native code cannot read the addresses of a web view's files, so the content goes along. */
+  save: (file: { name: string; dataUrl: string; place: 'album' | 'documents' }) => Promise<void>
+}
+
+const TIME_LIMIT = 60_000
+const files = registerPlugin<FilesPlugin>('Files', { web: () => import('./standIn/files') })
+
+/** Fetches a file and gives its local address, which carries the file's name behind "#". */
+export async function downloadFile(url: string): Promise<string> {
+  const response = await fetch(url, { signal: AbortSignal.timeout(TIME_LIMIT) })
+  if (!response.ok) throw new Error(`download failed: ${response.status}`)
+  const name = new URL(response.url || url, location.href).pathname.split('/').at(-1)
+  return `${URL.createObjectURL(await response.blob())}#${name}`
+}
+
+/** Shows a local file. The menu lets the user keep it. Rejects when it can neither be shown nor kept. */
+export async function openDocument(path: string, { hasMenu = true } = {}) {
+  const { default: DocumentView, isShowable } = await import('./views/DocumentView.vue')
+  const { type, size } = await (await fetch(path)).blob()
+  if (!size || (!hasMenu && !isShowable(type))) throw new Error(`cannot open a document of type ${type}`)
+  await openView(DocumentView, { path, name: nameOf(path), type, hasMenu })
+}
+
+/** Keeps a local file, or a picture of the web, on the phone. */
+export async function saveFile(path: string, place: 'album' | 'documents' = 'documents') {
+  await files.save({ name: nameOf(path), dataUrl: await readAsDataUrl(path), place })
+}
+
+function nameOf(path: string) {
+  const name = path.startsWith('blob:') ? path.split('#')[1] : path.split(/[?#]/)[0]!.split('/').at(-1)
+  return decodeURIComponent(name || '朗跃')
+}
+
+export async function readAsDataUrl(path: string) {
+  const content = await (await fetch(path)).blob()
+  return new Promise<string>((resolve, reject) => {
+    const reader = new FileReader()
+    reader.onload = () => resolve(reader.result as string)
+    reader.onerror = () => reject(reader.error)
+    reader.readAsDataURL(content)
+  })
+}

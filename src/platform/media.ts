@@ -1,0 +1,97 @@
+import { openView } from '@/host'
+import { saveFile } from './files'
+
+export type MediaSource = 'album' | 'camera'
+
+export interface ImageChoice {
+  /** The most pictures that the user can take. */
+  count?: number
+  sources?: MediaSource[]
+  isCompressed?: boolean
+}
+
+export interface ChosenVideo {
+  path: string
+  /** Seconds. */
+  duration: number
+  /** Bytes. */
+  size: number
+}
+
+const LONGEST_SIDE = 2048
+const QUALITY = 0.82
+const COMPRESSIBLE = /^image\/(jpeg|png|webp)$/
+
+/** Lets the user take pictures and gives their local addresses; none when he leaves the chooser. */
+export async function chooseImage({ count = 9, sources, isCompressed = true }: ImageChoice = {}): Promise<string[]> {
+  const files = await chooseFiles({ kind: 'image', count, sources })
+  const pictures = isCompressed ? await Promise.all(files.map(compress)) : files
+  return pictures.map((picture) => URL.createObjectURL(picture))
+}
+
+/** Lets the user take or record one video. */
+export async function chooseVideo({ sources, isFront }: { sources?: MediaSource[]; isFront?: boolean } = {}) {
+  const [file] = await chooseFiles({ kind: 'video', count: 1, sources, isFront })
+  return file && readVideo(file)
+}
+
+interface FileChoice {
+  kind: 'image' | 'video'
+  count: number
+  sources?: MediaSource[]
+  isFront?: boolean
+}
+
+async function chooseFiles({ sources = ['album', 'camera'], ...choice }: FileChoice): Promise<File[]> {
+  const { default: MediaChooser } = await import('./views/MediaChooser.vue')
+  return (await openView<File[]>(MediaChooser, { ...choice, sources })) ?? []
+}
+
+function readVideo(file: File) {
+  return new Promise<ChosenVideo>((resolve, reject) => {
+    const path = URL.createObjectURL(file)
+    const video = document.createElement('video')
+    video.preload = 'metadata'
+    video.onloadedmetadata = () => resolve({ path, duration: video.duration, size: file.size })
+    video.onerror = () => reject(new Error('not a video that this phone can play'))
+    video.src = path
+  })
+}
+
+/** Gives the local address of a smaller copy. */
+export async function compressImage(path: string) {
+  return URL.createObjectURL(await compress(await (await fetch(path)).blob()))
+}
+
+async function compress(picture: Blob): Promise<Blob> {
+  if (!COMPRESSIBLE.test(picture.type)) return picture
+  try {
+    const bitmap = await createImageBitmap(picture)
+    const scale = Math.min(1, LONGEST_SIDE / Math.max(bitmap.width, bitmap.height))
+    const canvas = new OffscreenCanvas(Math.round(bitmap.width * scale), Math.round(bitmap.height * scale))
+    canvas.getContext('2d')!.drawImage(bitmap, 0, 0, canvas.width, canvas.height)
+    const smaller = await canvas.convertToBlob({ type: picture.type, quality: QUALITY })
+    return smaller.size < picture.size ? smaller : picture
+  } catch (error) {
+    console.warn('[media] picture not compressed', error)
+    return picture
+  }
+}
+
+/** Lets the user cut a picture to a ratio (width by height). Rejects when he leaves, and when it cannot be read. */
+export async function cropImage(path: string, ratio: number): Promise<string> {
+  const { default: ImageCropper } = await import('./views/ImageCropper.vue')
+  const picture = await openView<Blob>(ImageCropper, { path, ratio })
+  if (!picture) throw new Error('picture not cropped')
+  return URL.createObjectURL(picture)
+}
+
+/** Shows pictures full screen, first the one at `current`. Ends when the user leaves them. */
+export async function previewImage(urls: string[], current = 0) {
+  if (!urls.length) return
+  const { default: ImagePreview } = await import('./views/ImagePreview.vue')
+  await openView(ImagePreview, { urls, current })
+}
+
+/** Rejects when the picture cannot be read or kept. */
+export const saveImageToAlbum = (path: string) => saveFile(path, 'album')
