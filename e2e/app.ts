@@ -50,7 +50,7 @@ export class App {
 
   /** The page on top of the stack: covered pages stay in the document. */
   get top() {
-    return this.page.locator('.page:not([inert])')
+    return this.page.locator('.page-frame:not([inert])')
   }
 
   async loseNetwork() {
