@@ -14,7 +14,7 @@
 
 import { face } from './faces'
 import { iconAt } from './icons'
-import { cover } from './scenes'
+import { sceneOf } from './scenes'
 import { svg } from './svg'
 
 export interface Picture {
@@ -27,6 +27,6 @@ const picture = (body: string): Picture => ({ type: 'image/svg+xml', body })
 export function drawPicture(path: string): Picture {
   const name = decodeURIComponent(path).replace(/\.\w+$/, '')
   if (/^avatars?\//.test(name)) return picture(face(name))
-  if (/^(covers?|venues?|banners?|videos?|club)\//.test(name)) return picture(cover(name))
+  if (/^(covers?|venues?|banners?|videos?|club)\//.test(name)) return picture(sceneOf(name))
   return picture(svg(96, 96, iconAt('image', '#999999', 0, 0, 96)))
 }

@@ -1,23 +1,53 @@
-import { camera, type Point } from './space'
-import { hash, svg } from './svg'
+import { COURTS } from './courts'
+import { GEAR } from './gear'
+import { isLandscape, landscape } from './outdoors'
+import { camera, type View } from './space'
+import { drawCourt, drawLegs } from './stage'
+import { gradient, group, hash, pick, rect, svg } from './svg'
+import { venue } from './venues'
 
-const MOODS = [
-  ['#22a25c', '#0d5220'], ['#3f6fd1', '#173f8f'], ['#14b8a6', '#0b5c6b'], ['#7c5cd6', '#3a2480'], ['#f08a3c', '#a63d1e'],
+const WIDTH = 750
+const HEIGHT = 500
+
+/** The ground from the upper left to the lower right, and the court on it. */
+const COLORS = {
+  floor: [
+    ['#27a862', '#0c5626', '#1f9a55'], ['#3f72d4', '#163a86', '#2f62c9'], ['#16b3a4', '#0a5a69', '#12989a'],
+    ['#7d63dc', '#382382', '#6a4fd0'], ['#f0894a', '#ab3b28', '#d9643a'], ['#34486b', '#0c1526', '#2c5aa8'],
+  ],
+  grass: [
+    ['#35b462', '#0c5c2a', '#2fa457'], ['#5db54a', '#1c6428', '#4aa23f'],
+    ['#1fa48c', '#0a5249', '#1d9a78'], ['#3d7d70', '#0b2a2c', '#2f8a5c'],
+  ],
+  track: [['#4fae6c', '#17603a', '#d65a3c'], ['#4a7fd6', '#1b3f8b', '#cf5540'], ['#38507a', '#101c33', '#b9483a']],
+}
+
+/** Where the camera stands, for a court 13 m long; other courts move it in proportion. */
+const SHOTS: Pick<View, 'eye' | 'target' | 'zoom' | 'center'>[] = [
+  { eye: [-8.5, -12, 9.5], target: [0, 0, 0], zoom: 1.1, center: [0.44, 0.6] },
+  { eye: [-15, -7.5, 8], target: [0, 0, 0], zoom: 1.05, center: [0.44, 0.6] },
+  { eye: [8, -12, 8.5], target: [0, 0, 0], zoom: 1.02, center: [0.47, 0.62] },
+  { eye: [-14, 0.6, 8], target: [0, 0, 0], zoom: 1, center: [0.42, 0.56] },
 ]
 
-const COURT: [Point, Point][] = [
-  [[0, 0], [13.4, 0]], [[0, 0.46], [13.4, 0.46]], [[0, 5.64], [13.4, 5.64]], [[0, 6.1], [13.4, 6.1]],
-  [[0, 0], [0, 6.1]], [[0.76, 0], [0.76, 6.1]], [[4.72, 0], [4.72, 6.1]],
-  [[8.68, 0], [8.68, 6.1]], [[12.64, 0], [12.64, 6.1]], [[13.4, 0], [13.4, 6.1]],
-  [[0.76, 3.05], [4.72, 3.05]], [[8.68, 3.05], [12.64, 3.05]],
-]
+export function cover(sport: string, seed: number) {
+  if (isLandscape(sport)) return landscape(sport, seed)
+  const court = COURTS[sport] ?? COURTS.badminton!
+  const [from, to, ground] = pick(COLORS[court.ground ?? 'floor'], seed)
+  const size = (court.shown ?? court.length) / 13.4
+  const { eye, target, zoom, center } = pick(SHOTS, seed)
+  const look = camera({
+    eye: [eye[0] * size, eye[1] * size, eye[2] * size], target, zoom,
+    center: [center[0] * WIDTH, center[1] * HEIGHT], scale: WIDTH,
+  })
+  const { top = 0 } = court
+  return svg(WIDTH, HEIGHT, gradient('ground', [from, to]) + rect(0, 0, WIDTH, HEIGHT, 'url(#ground)')
+    + (top ? drawLegs(court, look) : '')
+    + drawCourt(court, ([x, y, z = 0]) => look([x, y, z + top]), ground, top || court.ground === 'track' ? 1 : 0.5) + group('translate(596 160) scale(.92)', GEAR[sport] ?? ''), 'slice')
+}
 
-export function cover(name: string) {
-  const [width, height] = [750, 500]
-  const [from, to] = MOODS[hash(name) % MOODS.length]
-  const look = camera({ eye: [9, -9, 7.5], target: [6.9, 3.2, 0], zoom: 0.8, width, height })
-  const lines = COURT.map(([a, b]) => `M${look(a).join()}L${look(b).join()}`).join('')
-  return svg(width, height, `<linearGradient id="g" x2="1" y2="1"><stop stop-color="${from}"/>`
-    + `<stop offset="1" stop-color="${to}"/></linearGradient><path fill="url(#g)" d="M0 0h750v500H0z"/>`
-    + `<path d="${lines}" stroke="#fff" stroke-opacity=".8" stroke-width="4" fill="none"/>`, 'xMidYMid slice')
+export function sceneOf(name: string) {
+  const [, sport, number] = /^(.*?)-?(\d*)$/.exec(name.split('/')[1]) ?? []
+  const draw = name.startsWith('venue') ? venue : cover
+  return draw(sport, number ? Number(number) : hash(sport))
 }
