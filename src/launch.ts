@@ -33,7 +33,7 @@ function setUpPush() {
     if (!payload?.activityId) return log.warn('push message without an activity', payload)
     void navigateTo(`/pages/homePages/activity_details?id=${payload.activityId}`)
   })
-  createPushChannel({
+  void createPushChannel({
     id: '10001',
     description: '本地浮动通知',
     importance: 4,
@@ -41,7 +41,7 @@ function setUpPush() {
     vibration: true,
     visibility: 1,
   })
-  log.info('push channels', listPushChannels())
+  void listPushChannels().then((channels) => log.info('push channels', channels))
 }
 
 async function keepPushClientId() {

@@ -26,6 +26,11 @@ export default {
     bizToken: settings.VITE_UPLOAD_BIZ_TOKEN,
     bizSecret: settings.VITE_UPLOAD_BIZ_SECRET,
   },
+  /** Our own mini program: shared cards open it, or the web address where mini programs cannot. */
+  ownMiniProgram: {
+    id: settings.VITE_MINI_PROGRAM_ID as string,
+    webUrl: settings.VITE_SHARE_WEB_URL || location.origin,
+  },
   phoneCodingKey: settings.VITE_PHONE_CODING_KEY,
   publicRecordNumber: settings.VITE_PUBLIC_RECORD_NUMBER,
   coupon: {

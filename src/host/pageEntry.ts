@@ -12,7 +12,7 @@ import {
 } from 'vue'
 import { type Address, formatAddress } from './address'
 import { topEntry } from './pages'
-import type { PageQuery, ShareCard, WindowStyle } from './types'
+import type { PageQuery, ShareCard, ShareSource, WindowStyle } from './types'
 
 interface PageEvents {
   load: (query: PageQuery) => unknown
@@ -23,7 +23,7 @@ interface PageEvents {
   pullDownRefresh: () => unknown
   reachBottom: () => unknown
   pageScroll: (scrollTop: number) => unknown
-  share: () => ShareCard | undefined | Promise<ShareCard | undefined>
+  share: (source: ShareSource) => ShareCard | undefined | Promise<ShareCard | undefined>
 }
 
 type Handlers = { [Name in keyof PageEvents]: Set<PageEvents[Name]> }

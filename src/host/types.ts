@@ -31,6 +31,11 @@ export interface ShareCard {
   imageUrl?: string
 }
 
+export interface ShareSource {
+  /** None when the phone's own menu shares. */
+  buttonId?: string
+}
+
 export type PageLoader = () => Promise<{ default: Component }>
 
 export interface HostOptions {

@@ -31,7 +31,7 @@ export async function saveFile(path: string, place: 'album' | 'documents' = 'doc
 }
 
 function nameOf(path: string) {
-  const name = path.startsWith('blob:') ? path.split('#')[1] : path.split(/[?#]/)[0]!.split('/').at(-1)
+  const name = /^(blob|data):/.test(path) ? path.split('#')[1] : path.split(/[?#]/)[0]!.split('/').at(-1)
   return decodeURIComponent(name || '朗跃')
 }
 

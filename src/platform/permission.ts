@@ -1,3 +1,4 @@
+import { registerPlugin } from '@capacitor/core'
 import { simulatedPhone } from './simulatedPhone'
 
 export type PermissionName =
@@ -8,7 +9,18 @@ export type PermissionName =
   | 'WRITE_EXTERNAL_STORAGE'
   | 'RECORD_AUDIO'
 
+interface PermissionsPlugin {
+  check: (permission: { name: PermissionName }) => Promise<{ isGranted: boolean }>
+}
+
+const permissions = registerPlugin<PermissionsPlugin>('Permissions', {
+  web: {
+    check: async ({ name }) => ({ isGranted: simulatedPhone().permissions?.[name] !== false }),
+  } satisfies PermissionsPlugin,
+})
+
 /** 1 when the user granted the permission. */
 export async function checkPermission(name: PermissionName): Promise<0 | 1> {
-  return simulatedPhone().permissions?.[name] === false ? 0 : 1
+  const { isGranted } = await permissions.check({ name })
+  return isGranted ? 1 : 0
 }

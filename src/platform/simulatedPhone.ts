@@ -10,6 +10,10 @@ export interface SimulatedPhone {
   phoneNumber?: string
   /** Who uses WeChat on the phone; false: it is not installed. */
   weChat?: WeChatUser | false
+  /** false: nothing can be sent to a WeChat chat. */
+  share?: boolean
+  /** false: no other mini program opens. */
+  miniProgram?: boolean
   pushClientId?: string
   scene?: number
   /**

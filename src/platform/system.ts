@@ -1,2 +1,44 @@
+import { Capacitor, registerPlugin } from '@capacitor/core'
+import { statusBarHeight } from '@/host'
+
+interface SystemPlugin {
+  /** In bytes. */
+  getCacheSize: () => Promise<{ size: number }>
+  clearCache: () => Promise<void>
+  openSettings: () => Promise<void>
+}
+
+const system = registerPlugin<SystemPlugin>('System', { web: () => import('./standIn/system') })
+
 /** develop, trial or release inside a mini-program host; "" in a phone app. */
 export const buildEnvironment = () => ''
+
+/** Lengths in pixels. */
+export function getSystemInfo() {
+  return {
+    osName: osName(),
+    statusBarHeight: statusBarHeight(),
+    windowWidth: innerWidth,
+    windowHeight: innerHeight,
+  }
+}
+
+function osName() {
+  const { userAgent } = navigator
+  if (/android/i.test(userAgent)) return 'android'
+  return /iPhone|iPad/.test(userAgent) ? 'ios' : ''
+}
+
+/** What the app keeps of pictures and pages, in bytes. */
+export const getCacheSize = async () => (await system.getCacheSize()).size
+
+export const clearCache = () => system.clearCache()
+
+/** The phone's own page of this app's permissions. */
+export const openAppSettings = () => system.openSettings()
+
+/** Hands an address to the app that serves it. Rejects when there is none. */
+export async function openUrl(url: string) {
+  if (!Capacitor.isNativePlatform() && !/^https?:/.test(url)) throw new Error(`no app for ${url}`)
+  if (!window.open(url, '_system')) throw new Error(`${url} did not open`)
+}

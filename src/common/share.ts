@@ -1,0 +1,19 @@
+import { type ShareCard, getCurrentPages } from '@/host'
+import { shareToChat } from '@/platform/share'
+import config from './config'
+
+/** Sends a card into a WeChat chat. Without title or path it is the page on top. Rejects when it was not sent. */
+export async function shareCard({ title, path, imageUrl }: ShareCard = {}) {
+  const page = getCurrentPages().at(-1)!
+  await shareToChat({
+    title: title ?? page.window.navigationBarTitleText ?? '朗跃',
+    imageUrl,
+    miniProgram: { ...config.ownMiniProgram, path: path ?? page.url },
+  })
+}
+
+/** What the phone's own share button does: the page on top says what is shared (`onShareAppMessage`). */
+export async function sharePage(buttonId?: string) {
+  const answers = await Promise.all(getCurrentPages().at(-1)!.raise('share', { buttonId }))
+  await shareCard(answers.find(Boolean) as ShareCard | undefined)
+}

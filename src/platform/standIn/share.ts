@@ -1,0 +1,15 @@
+import { openView, toast } from '@/host'
+import type { ChatCard } from '../share'
+import { simulatedPhone } from '../simulatedPhone'
+import ChatSheet from '../views/ChatSheet.vue'
+import ShareImageSheet from '../views/ShareImageSheet.vue'
+
+export async function share({ title, imageUrl, miniProgram }: ChatCard) {
+  if (simulatedPhone().share === false) throw new Error('WeChat is not installed')
+  if (!(await openView(ChatSheet, { title, imageUrl, path: miniProgram.path }))) throw new Error('not sent')
+  void toast('已发送')
+}
+
+export async function shareImage({ dataUrl }: { dataUrl: string }) {
+  await openView(ShareImageSheet, { dataUrl })
+}
