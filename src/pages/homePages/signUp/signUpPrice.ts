@@ -1,0 +1,196 @@
+import type { ActivityBaseInfo, ActivityCurrUserData } from '@/api/activity'
+import { defaultPayType } from '@/common/pay'
+import type { Id } from '@/common/request'
+import { money } from '@/libs/money'
+import { amend } from '@/libs/tool'
+import {
+  type PricedMember, type PricedPerson, femaleDiscount, getPersonPriceInfo, memberPrice, sumOf,
+} from './personPrice'
+
+// What a sign-up costs: the phone works it out, the server charges what it is told.
+// Amounts are yuan, and exact; only the texts are rounded.
+
+/** default: the user, and friends; hang: friends only; era: a manager signs up club members. */
+export type SignUpMode = 'default' | 'hang' | 'era'
+
+/** The ways to pay, by the codes of this page; other checkouts have others. */
+export const PAY = { card: 0, weChat: 1, wallet: 3, alipay: 4, points: 6, unionPay: 8 }
+export const DEFAULT_PAY_TYPE = defaultPayType() || PAY.weChat
+
+/** The welfare pack: used for this sign-up, bought with it. */
+export interface NewUserEquityForm {
+  isUseQuity: boolean
+  isBuyQuity: boolean
+}
+
+export interface PriceInput {
+  import_type: SignUpMode
+  details: ActivityBaseInfo
+  currUserInfo: ActivityCurrUserData
+  /** The signer's own fee and sex. */
+  checkGroupMany: number
+  sex?: number | null
+  friends: PricedPerson[]
+  members: PricedMember[]
+  /** The insurance that is bought with the sign-up, for one person. */
+  buyInsureInfo: { planId?: Id; amount?: number }
+  /** The balance of the club card. */
+  symb: number
+  /** The way to pay that was chosen; the result has the one in force. */
+  payType: number
+  /** Of the mode "era": 1 from the members' cards, 2 unpaid. */
+  debitType: number
+  newUserEquityForm: NewUserEquityForm
+  /** The partner bank's points take the place of card and wallet. */
+  isCmbUse: boolean
+}
+
+export type SignUpPrice = ReturnType<typeof signUpPrice>
+
+const FREE_PLAY_PRICE = 19.9
+const FROM_CARDS = 1
+
+/** Everything that the page shows and sends of the price. */
+export function signUpPrice(choice: PriceInput) {
+  const { details, import_type, debitType } = choice
+  const totals = countDiscountMoney(choice)
+  const { originalTotalPrice, beforeAllDiscountPrice, afterClubDiscount } = totals
+
+  const isShowClubDiscount = isMemberPriceShown(choice, beforeAllDiscountPrice)
+  const bottomShowAmount = money.round(isShowClubDiscount ? beforeAllDiscountPrice : afterClubDiscount)
+  // Of all ways to pay, the card alone would leave out the insurance.
+  const { disCountPrice } = withExtras(bottomShowAmount, 0, { ...choice, payType: PAY.weChat })
+  const isFreeAct = isPrepaid(details) && disCountPrice <= 0
+  const payTypes = offeredPayTypes(choice, isFreeAct)
+  const input = { ...choice, payType: payTypes.includes(choice.payType) ? choice.payType : DEFAULT_PAY_TYPE }
+
+  const isByCard = import_type === 'era' ? debitType === FROM_CARDS : input.payType === PAY.card
+  const isFullPrice = details.discountRange && !isByCard
+  const finalPayAmount = money.round(isFullPrice ? afterClubDiscount : beforeAllDiscountPrice)
+  const isComparable = isPrepaid(details) && import_type !== 'era'
+
+  return {
+    ...totals,
+    isFreeAct,
+    payTypes,
+    payType: input.payType,
+    isShowClubDiscount,
+    bottomShowAmount,
+    /** The amounts of the bottom bar, and those of the pay sheet, which are charged. */
+    bar: withExtras(bottomShowAmount, originalTotalPrice, input),
+    pop: withExtras(finalPayAmount, originalTotalPrice, input),
+    /** Where the full price stands beside them, struck through. */
+    isShowOldPirce: {
+      bottomPrice: isComparable && originalTotalPrice !== bottomShowAmount,
+      choosePay: isComparable && originalTotalPrice !== 0 && originalTotalPrice !== finalPayAmount,
+    },
+    isPayhasInsurPrice: isPayhasInsurPrice(input),
+    insuranceStatus: insuranceStatus(input),
+    earnestMoney: earnestMoney(input),
+  }
+}
+
+/** Holds a card of the club that organises the activity. */
+export function isSignUserClubVip({ isClubMember, organizeType }: ActivityBaseInfo) {
+  return Boolean(isClubMember) && organizeType === 0
+}
+
+/** The sums of all persons. Two of the old names say the opposite of what they hold. */
+function countDiscountMoney(input: PriceInput) {
+  const { import_type, details, checkGroupMany, sex, currUserInfo, friends, members } = input
+  const ownDiscount = currUserInfo.isClubMember ? currUserInfo.discount : null
+  const own = { groupMany: checkGroupMany, sex, discount: ownDiscount }
+  const selfPriceObj = sumOf(import_type === 'default' ? [getPersonPriceInfo(own, details)] : [])
+  const discount = details.isHangDiscount ? ownDiscount : null
+  const hangPriceObj = sumOf(friends.map((friend) => getPersonPriceInfo({ ...friend, discount }, details)))
+  const memberPrices = new Map(members.map((member) => [member.userId, memberPrice(member, details)]))
+  const ofMembers = [...memberPrices.values()].flatMap(({ own, allEraHangPriceInfo = sumOf([]) }) => [
+    own,
+    allEraHangPriceInfo,
+  ])
+  const total = sumOf([selfPriceObj, hangPriceObj, ...ofMembers])
+  // The other modes tell no discounts.
+  const told = import_type === 'default' ? total : sumOf([])
+  return {
+    selfPriceObj,
+    hangPriceObj,
+    memberPrices,
+    originalTotalPrice: total.originalPrice,
+    /** After all discounts. */
+    beforeAllDiscountPrice: Math.max(0, total.price),
+    /** Before the member discount. */
+    afterClubDiscount: Math.max(0, total.beforeDiscountsPrice),
+    grilDisCount: told.femaleDiscountPrice,
+    brildDisCount: told.brildDisCountPrice,
+    allClubDiscount: told.clubDiscountPrice,
+  }
+}
+
+const isPrepaid = ({ paymentType }: ActivityBaseInfo) => paymentType === 2
+
+/** Where only the club card gives the member discount, the bar shows it once the card can pay. */
+function isMemberPriceShown({ import_type, details, symb }: PriceInput, price: number) {
+  if (import_type === 'era') return true
+  const isWithinReach = !details.discountRange || money.compare(symb, price) >= 0
+  const isForThem = import_type === 'default' || details.isHangDiscount
+  return Boolean(isWithinReach && details.isVipDiscount && isForThem)
+}
+
+/** The rows of the pay sheet. */
+function offeredPayTypes({ details, isCmbUse, newUserEquityForm }: PriceInput, isFreeAct: boolean) {
+  const takesCard = !isPrepaid(details) || details.isSupportCardPay
+  const isCardOffered = takesCard && isSignUserClubVip(details) && !newUserEquityForm.isUseQuity && !isCmbUse
+  return [
+    ...(isCardOffered ? [PAY.card] : []),
+    ...(isFreeAct ? [] : [PAY.weChat]),
+    isCmbUse ? PAY.points : PAY.wallet,
+  ]
+}
+
+/** The insurance is bought and charged with the sign-up. */
+function isPayhasInsurPrice({ details, buyInsureInfo }: PriceInput) {
+  return Boolean(isPrepaid(details) && details.isBuyInsure && Number(buyInsureInfo.planId) > 0)
+}
+
+/** 1: the chosen club card does not pay it; 2: the activity has one that cannot be bought now; else 0. */
+function insuranceStatus(input: PriceInput) {
+  const { details, buyInsureInfo, payType } = input
+  if (isPayhasInsurPrice(input)) return payType === PAY.card ? 1 : 0
+  const isOffered = Number(buyInsureInfo.planId) > 0
+  return details.isBuyInsure && Number(details.insurePlanId) > 0 && !isOffered ? 2 : 0
+}
+
+/** Adds the insurance and the welfare pack. */
+function withExtras(amount: number, originalPrice: number, input: PriceInput) {
+  const { import_type, friends, buyInsureInfo, payType, newUserEquityForm } = input
+  const persons = { default: friends.length + 1, hang: friends.length, era: 0 }[import_type]
+  const premium = isPayhasInsurPrice(input) && payType !== PAY.card ? (buyInsureInfo.amount ?? 0) : 0
+  const insurAllPrice = money.multiply(premium, persons)
+  const due = money.add(amount, insurAllPrice)
+  const disCountPrice = withPack(due, premium, newUserEquityForm)
+  return {
+    insurAllPrice,
+    /** What is due. */
+    disCountPrice,
+    disCountPriceStr: money.text(disCountPrice),
+    originalPriceStr: money.text(money.add(originalPrice, insurAllPrice)),
+    /** What a free-play right would save. */
+    freePlaySaveMoney: persons && due > 0 ? amend(due, persons, '/')! : 0,
+  }
+}
+
+/** A used right pays for everything but the insurance of the signer, who then comes alone. */
+function withPack(due: number, premium: number, { isUseQuity, isBuyQuity }: NewUserEquityForm) {
+  return money.add(isUseQuity ? premium : due, isBuyQuity ? FREE_PLAY_PRICE : 0)
+}
+
+/** What an AA activity holds for each person, or one that is settled afterwards for all together. */
+function earnestMoney({ import_type, details, checkGroupMany, sex, friends, members }: PriceInput) {
+  if (details.paymentType === 1) return Number(details.bond)
+  if (details.paymentType !== 3) return 0
+  const signer = import_type === 'default' ? [{ groupMany: checkGroupMany, sex }] : []
+  const fees = [...signer, ...friends, ...members].map((person) =>
+    money.subtract(person.groupMany, femaleDiscount(person.sex, details)),
+  )
+  return Math.max(0, money.add(...fees))
+}

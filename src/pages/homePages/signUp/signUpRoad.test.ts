@@ -1,0 +1,51 @@
+import { expect, it } from 'vitest'
+import type { ActivityBaseInfo } from '@/api/activity'
+import { PAY } from './signUpPrice'
+import { type RoadInput, signUpRoad } from './signUpRoad'
+
+/** The activity's rules, the price and the balances in one record. */
+type Case = Partial<RoadInput & ActivityBaseInfo & RoadInput['price']>
+
+const prepaid = (beforeAllDiscountPrice: number) => ({ paymentType: 2, beforeAllDiscountPrice })
+const MEMBER = { organizeType: 0, isClubMember: 1, isSupportCardPay: 1 }
+const DEPOSIT = { paymentType: 1, earnestMoney: 9.9 }
+const SETTLED_LATER = { paymentType: 3, earnestMoney: 110 }
+const wallet = (signUserAvailableAmount: number) => ({ signUserAvailableAmount })
+const card = (symb: number) => ({ symb })
+const CARD_ONLY = { bondWay: 1 }
+const INSURED = { isPayhasInsurPrice: true }
+const withFriends = (friendCount: number) => ({ friendCount })
+const onlyFriends = (friendCount: number) => ({ friendCount, import_type: 'hang' as const })
+
+function roadOf(given: Case) {
+  const noPrice = { beforeAllDiscountPrice: 0, earnestMoney: 0, isFreeAct: false, isPayhasInsurPrice: false }
+  const { payType, due, step } = signUpRoad({
+    import_type: 'default',
+    details: given as ActivityBaseInfo,
+    price: { ...noPrice, ...given },
+    friendCount: 0,
+    symb: 0,
+    signUserAvailableAmount: 0,
+    isCmbUse: false,
+    ...given,
+  })
+  return [payType, due, step]
+}
+
+it.each<[string, Case, payType: number, due: number | undefined, step: string]>([
+  ['prepaid, enough in the wallet', { ...prepaid(50), ...wallet(50) }, PAY.wallet, undefined, 'paySheet'],
+  ['prepaid, a cent short', { ...prepaid(50), ...wallet(49.99) }, PAY.weChat, undefined, 'order'],
+  ['prepaid, a member', { ...prepaid(45), ...MEMBER, ...card(60) }, PAY.card, undefined, 'paySheet'],
+  ['and insured', { ...prepaid(45), ...MEMBER, ...card(60), ...INSURED }, PAY.weChat, undefined, 'paySheet'],
+  ['free', { ...prepaid(0), isFreeAct: true }, PAY.wallet, undefined, 'paySheet'],
+  ['deposit of three', { ...DEPOSIT, ...withFriends(2), ...wallet(29.7) }, PAY.wallet, 29.7, 'notes'],
+  ['the same, a cent short', { ...DEPOSIT, ...withFriends(2), ...wallet(29.69) }, PAY.wallet, 29.7, 'recharge'],
+  ['deposit by card only', { ...DEPOSIT, ...CARD_ONLY, ...card(9), ...wallet(500) }, PAY.card, 9.9, 'rechargeCard'],
+  ['deposit of two friends', { ...DEPOSIT, ...onlyFriends(2), ...card(19.8) }, PAY.card, 19.8, 'notes'],
+  ['settled later', { ...SETTLED_LATER, ...withFriends(1), ...wallet(110) }, PAY.wallet, 110, 'notes'],
+  ['settled later, a cent short', { ...SETTLED_LATER, ...wallet(109.99) }, PAY.wallet, 110, 'payBond'],
+  ['offline', { paymentType: 0, ...wallet(500) }, PAY.weChat, undefined, 'order'],
+  ['bank zone', { ...DEPOSIT, isCmbUse: true }, PAY.points, undefined, 'paySheet'],
+])('%s', (_, given, payType, due, step) => {
+  expect(roadOf(given)).toEqual([payType, due, step])
+})

@@ -1,0 +1,68 @@
+import type { ActivityBaseInfo } from '@/api/activity'
+import { money } from '@/libs/money'
+import { DEFAULT_PAY_TYPE, PAY, type SignUpMode, type SignUpPrice, isSignUserClubVip } from './signUpPrice'
+
+export interface RoadInput {
+  import_type: SignUpMode
+  details: ActivityBaseInfo
+  price: Pick<SignUpPrice, 'beforeAllDiscountPrice' | 'earnestMoney' | 'isFreeAct' | 'isPayhasInsurPrice'>
+  friendCount: number
+  /** The balances of the club card and of the wallet. */
+  symb: number
+  signUserAvailableAmount: number
+  isCmbUse: boolean
+}
+
+export interface Road {
+  payType: number
+  /** The amount that an AA activity holds, or one that is settled afterwards. */
+  due?: number
+  /**
+   * - paySheet: the user chooses how to pay
+   * - order: the order follows at once
+   * - notes: it follows once the user has agreed to the rules of the deposit
+   * - payBond: the same, but he pays the amount by WeChat
+   * - recharge, rechargeCard: first the wallet or the club card needs money
+   */
+  step: 'paySheet' | 'order' | 'notes' | 'payBond' | 'recharge' | 'rechargeCard'
+}
+
+/** How a sign-up is paid, decided afresh at every submission. */
+export function signUpRoad(input: RoadInput): Road {
+  const { details, isCmbUse } = input
+  if (isCmbUse) return { payType: PAY.points, step: 'paySheet' }
+  if (details.paymentType === 1 || details.paymentType === 3) return depositRoad(input)
+  if (details.paymentType === 2) return prepaidRoad(input)
+  return { payType: DEFAULT_PAY_TYPE, step: 'order' }
+}
+
+function depositRoad(input: RoadInput): Road {
+  const { details, symb, signUserAvailableAmount } = input
+  const due = earnestTotal(input)
+  if (money.compare(symb, due) >= 0) return { payType: PAY.card, due, step: 'notes' }
+  if (details.bondWay) return { payType: PAY.card, due, step: 'rechargeCard' }
+  if (money.compare(signUserAvailableAmount, due) >= 0) return { payType: PAY.wallet, due, step: 'notes' }
+  return { payType: PAY.wallet, due, step: details.paymentType === 3 ? 'payBond' : 'recharge' }
+}
+
+/** A deposit is due for each person; what is settled afterwards is a sum already. */
+function earnestTotal({ import_type, details, price, friendCount }: RoadInput) {
+  if (details.paymentType === 3) return money.round(price.earnestMoney)
+  return money.multiply(price.earnestMoney, import_type === 'hang' ? friendCount : friendCount + 1)
+}
+
+function prepaidRoad(input: RoadInput): Road {
+  const { details, price } = input
+  const payType = preselect(input)
+  if (payType === DEFAULT_PAY_TYPE && !isSignUserClubVip(details)) return { payType, step: 'order' }
+  // Card and wallet are no first choice where an insurance is to be bought with the sign-up.
+  const isInsured = price.isPayhasInsurPrice && !price.isFreeAct
+  return { payType: isInsured ? DEFAULT_PAY_TYPE : payType, step: 'paySheet' }
+}
+
+function preselect({ details, price, symb, signUserAvailableAmount }: RoadInput) {
+  const covers = (balance: number) => money.compare(balance, price.beforeAllDiscountPrice) >= 0
+  if (price.isFreeAct) return PAY.wallet
+  if (details.isSupportCardPay && covers(symb)) return PAY.card
+  return signUserAvailableAmount > 0 && covers(signUserAvailableAmount) ? PAY.wallet : DEFAULT_PAY_TYPE
+}
