@@ -34,7 +34,8 @@ interface SportLevel {
   sex: number
 }
 
-const DEFAULT_PLACE: LocationInfo = { latitude: 39.9042, longitude: 116.4074, city: '北京市', name: '' }
+/** Where the app looks while no place is known. */
+export const DEFAULT_PLACE: LocationInfo = { latitude: 39.9042, longitude: 116.4074, city: '北京市', name: '' }
 
 interface FoundPlace {
   place: LocationInfo
