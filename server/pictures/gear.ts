@@ -63,7 +63,7 @@ const bat = `<circle cy="-14" r="54" fill="${FAINT}" stroke="${WHITE}" stroke-wi
 const leaning = (turn: number, thing: string, x: number, y: number, small: string, size = 1) =>
   group(`rotate(${turn})`, thing) + group(`translate(${x} ${y}) scale(${size})`, small)
 
-export const GEAR: Partial<Record<string, string>> = {
+const GEAR: Partial<Record<string, string>> = {
   badminton: leaning(28, racket(42, 52, 62, 36), 88, -20, group('rotate(-32)', shuttle), 0.8),
   tennis: leaning(30, racket(50, 62, 26, 44), 92, -24, tennisBall),
   basketball,
@@ -75,3 +75,6 @@ export const GEAR: Partial<Record<string, string>> = {
   athletics: iconAt('person-simple-run', WHITE, -96, -96, 192),
   pingpong: leaning(28, bat, 78, -36, disc(0, 0, 13, WHITE)),
 }
+
+export const gearAt = (sport: string, x: number, y: number, scale: number) =>
+  group(`translate(${x} ${y}) scale(${scale})`, GEAR[sport] ?? GEAR.badminton!)

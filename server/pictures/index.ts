@@ -12,6 +12,7 @@
 //   staticImg/config/sport_ic_badminton                       a sport's emoji
 //   staticImg/static/...        the app's own icons, badges, backgrounds, sounds and documents
 
+import { APP_PICTURES } from './appPictures'
 import { face } from './faces'
 import { iconAt } from './icons'
 import { sceneOf } from './scenes'
@@ -26,7 +27,9 @@ const picture = (body: string): Picture => ({ type: 'image/svg+xml', body })
 
 export function drawPicture(path: string): Picture {
   const name = decodeURIComponent(path).replace(/\.\w+$/, '')
-  if (/^avatars?\//.test(name)) return picture(face(name))
+  if (/^avatars?\//.test(name)) return picture(face(name.split('/')[1]))
   if (/^(covers?|venues?|banners?|videos?|club)\//.test(name)) return picture(sceneOf(name))
+  const drawn = APP_PICTURES[name.replace(/^staticImg\/(static\/)?/, '')]
+  if (drawn) return picture(drawn())
   return picture(svg(96, 96, iconAt('image', '#999999', 0, 0, 96)))
 }

@@ -1,9 +1,10 @@
 import { COURTS } from './courts'
-import { GEAR } from './gear'
+import { gearAt } from './gear'
 import { isLandscape, landscape } from './outdoors'
+import { groupPhoto, portrait } from './people'
 import { camera, type View } from './space'
 import { drawCourt, drawLegs } from './stage'
-import { gradient, group, hash, pick, rect, svg } from './svg'
+import { gradient, hash, pick, rect, svg } from './svg'
 import { venue } from './venues'
 
 const WIDTH = 750
@@ -43,11 +44,13 @@ export function cover(sport: string, seed: number) {
   const { top = 0 } = court
   return svg(WIDTH, HEIGHT, gradient('ground', [from, to]) + rect(0, 0, WIDTH, HEIGHT, 'url(#ground)')
     + (top ? drawLegs(court, look) : '')
-    + drawCourt(court, ([x, y, z = 0]) => look([x, y, z + top]), ground, top || court.ground === 'track' ? 1 : 0.5) + group('translate(596 160) scale(.92)', GEAR[sport] ?? ''), 'slice')
+    + drawCourt(court, ([x, y, z = 0]) => look([x, y, z + top]), ground, top || court.ground === 'track' ? 1 : 0.5) + gearAt(sport, 596, 160, 0.92), 'slice')
 }
 
 export function sceneOf(name: string) {
   const [, sport, number] = /^(.*?)-?(\d*)$/.exec(name.split('/')[1]) ?? []
+  if (sport === 'photo') return groupPhoto(Number(number))
+  if (sport === 'people') return portrait('badminton', 'man-'+number, Number(number))
   const draw = name.startsWith('venue') ? venue : cover
   return draw(sport, number ? Number(number) : hash(sport))
 }

@@ -9,7 +9,8 @@ export function svg(width: number, height: number, content: string, fit: 'meet' 
 export function hash(text: string) {
   let value = 7
   for (const letter of text) value = (value * 31 + letter.charCodeAt(0)) >>> 0
-  return (value ^ (value >>> 15)) >>> 0
+  value = Math.imul(value ^ (value >>> 15), 0x85ebca6b)
+  return (value ^ (value >>> 13)) >>> 0
 }
 
 export const pick = <T>(list: T[], seed: number): T => list[seed % list.length]
