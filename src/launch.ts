@@ -1,3 +1,4 @@
+import { globalData } from '@/common/globalData'
 import { isResolve } from '@/common/launch'
 import { log } from '@/common/log'
 import { login } from '@/common/request'
@@ -13,14 +14,15 @@ const MAIN_SCENE = 1001
 
 export async function launch({ scene }: { scene: number | string }) {
   const club = useClubStore()
-  if (Number(scene) === SINGLE_PAGE_SCENE) {
+  globalData.scene = Number(scene)
+  if (globalData.scene === SINGLE_PAGE_SCENE) {
     await club.setRedirectClubPageState()
     isResolve()
   } else {
     await login()
     await useUserStore()._getuserinfo()
     isResolve()
-    if (Number(scene) === MAIN_SCENE) await club.redirectClubPage()
+    if (globalData.scene === MAIN_SCENE) await club.redirectClubPage()
     else await club.setRedirectClubPageState()
   }
   setUpPush()

@@ -1,7 +1,9 @@
 import { createEmitter } from '@/host'
 
 /** The events between pages: the receiving page and an action, and what they carry. */
-// eslint-disable-next-line @typescript-eslint/no-empty-object-type
-export interface AppEvents {}
+export interface AppEvents {
+  /** The groups of an activity were made anew. */
+  activity_details_updateDate: undefined
+}
 
 export const events = createEmitter<AppEvents>()

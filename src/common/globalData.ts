@@ -2,6 +2,8 @@ import { reactive } from 'vue'
 
 /** What all pages share for the run of the app. */
 export const globalData = reactive({
+  /** What started the app: the launch scene's number. */
+  scene: 0,
   /** Back from an activity the home page keeps its list once. */
   isRefreshHome: true,
   is_share: false,

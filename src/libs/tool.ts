@@ -43,6 +43,11 @@ function isRealDate(digits: string) {
   return !Number.isNaN(date.getTime()) && date.toISOString().startsWith(text)
 }
 
+/** The parts of a text that a record joined by ",". */
+export function splitList(text?: string | null) {
+  return typeof text === 'string' && text ? text.split(',') : []
+}
+
 /* Lengths of texts */
 
 /** The length that name limits count: 2 for a Chinese character, 1 for a Latin letter. */

@@ -1,8 +1,7 @@
-import { getCurrentInstance, shallowRef } from 'vue'
+import { type Ref, getCurrentInstance, shallowRef } from 'vue'
 
 /** A popup that answers whoever opened it: with a value, or with nothing when it was just closed. */
-export function useAnswer<Answer>() {
-  const isOpen = shallowRef(false)
+export function useAnswer<Answer>(isOpen: Ref<boolean> = shallowRef(false)) {
   let resolveOpen: ((answer?: Answer) => void) | undefined
 
   /** Resolves when the popup has closed. */
@@ -26,8 +25,8 @@ export function useAnswer<Answer>() {
 export type DialogButton = 'affirm' | 'cancel'
 
 /** What the two dialog styles share. Awaited, they answer with the button that closed them. */
-export function useDialog(emit: (button: DialogButton) => void) {
-  const { isOpen, open, close } = useAnswer<DialogButton>()
+export function useDialog(emit: (button: DialogButton) => void, show: Ref<boolean>) {
+  const { isOpen, open, close } = useAnswer<DialogButton>(show)
   const instance = getCurrentInstance()
 
   /** A caller that listens closes the dialog itself, often after a request; for one that awaits it closes here. */

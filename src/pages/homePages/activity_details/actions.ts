@@ -1,0 +1,68 @@
+import type { Component } from 'vue'
+import IconMore from '~icons/ph/dots-three-circle'
+import IconEdit from '~icons/ph/pencil-simple-line'
+import IconShare from '~icons/ph/share-fat'
+import { navigateTo } from '@/common/util'
+import type { Activity } from '../mixins/activityDetails'
+import type { MySignUp } from './mySignUp/useMySignUp'
+import type { ActivityShare } from './share/useActivityShare'
+import type { SignUpEntry } from './signUp/useSignUpEntry'
+
+// Every button of the bottom bar and of its "更多" sheet: what it is called and what it does.
+// Who is offered which one stands in offers.ts.
+
+export type ActionName =
+  | 'share' | 'plainShare' | 'more' | 'edit' | 'editPaused'
+  | 'signUp' | 'queueSignUp' | 'freeSignUp' | 'playerSignUp' | 'captainSignUp' | 'ownSignUp'
+  | 'friendSignUp' | 'proxySignUp' | 'organiserSignUp'
+  | 'continuePay' | 'cancelSignUp' | 'payAa' | 'payAaAsOrganiser' | 'collect'
+  | 'signUpDetails' | 'cancelledMembers' | 'temporaryAdmin' | 'stopActivity'
+  | 'uploadAlbum' | 'evaluate' | 'inviteTeamMember'
+  | 'matchSituation' | 'matchGroups' | 'matchTeams' | 'groupPlayers' | 'divideTeams' | 'endMatch' | 'resetMatch'
+
+export interface Action {
+  label: string
+  run: () => unknown
+  /** Among the small buttons of the bar. */
+  icon?: Component
+  /** main: the step that most people come for; free: a free-play place; else beside them. */
+  kind?: 'main' | 'free'
+  /** Looks disabled. A tap still tells why. */
+  isGrey?: boolean
+}
+
+/** An action that is not here yet is not shown. */
+export type Actions = Partial<Record<ActionName, Action>>
+
+interface Features {
+  activity: Activity
+  signUp: SignUpEntry
+  mySignUp: MySignUp
+  share: ActivityShare
+  openMoveSetBtn: () => void
+}
+
+export function actionsOf({ activity, signUp, mySignUp, share, openMoveSetBtn }: Features): Actions {
+  const { id, details, showTypeTxt } = activity
+  const isGrey = !details.isInOpenSignTime
+  const toEditAct = () => navigateTo('/pages/homePages/editAcitve', { id })
+
+  return {
+    share: { label: `分享${showTypeTxt}`, run: share.open },
+    plainShare: { label: '分享', icon: IconShare, run: share.open },
+    more: { label: '更多', icon: IconMore, run: openMoveSetBtn },
+    edit: { label: '修改', icon: IconEdit, run: toEditAct },
+    editPaused: { label: `修改${showTypeTxt}`, run: toEditAct },
+
+    signUp: { label: signUp.sigupButtonText, kind: 'main', isGrey, run: () => signUp.toSign() },
+    queueSignUp: { label: '等位报名', kind: 'main', run: () => signUp.toSign() },
+    freeSignUp: { label: `名额剩余：${signUp.residueFreeNum}`, kind: 'free', run: () => signUp.toSign('free') },
+    playerSignUp: { label: '队员报名', kind: 'main', isGrey, run: () => signUp.toSign() },
+    captainSignUp: { label: '队长报名', kind: 'main', isGrey, run: () => signUp.toSign('team') },
+    ownSignUp: { label: '自己报名', run: () => signUp.toSign() },
+    friendSignUp: { label: '代好友报名', kind: 'main', run: () => signUp.to_hang('hang') },
+    proxySignUp: { label: '替人报名', run: signUp.chooseOthers },
+    organiserSignUp: { label: '组织者代报', run: () => signUp.to_hang('era') },
+    cancelSignUp: { label: '取消报名', run: mySignUp.askCancelApply },
+  }
+}

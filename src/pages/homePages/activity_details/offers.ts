@@ -1,0 +1,244 @@
+import type { Activity } from '../mixins/activityDetails'
+import type { ActionName } from './actions'
+
+// Which buttons are offered to whom, and when. What they are called and do stands in actions.ts.
+
+const CLUB = 0
+const PERSON = 1
+const MATCH = 1
+const TRAINING = 3
+const ROTATION = 1
+const TEAMS = 2
+const AA = 1
+
+/** How far a match is. Its own status also tells whether the players are grouped, which is before the start too. */
+const BEFORE = 1
+const RUNNING = 2
+const FINISHED = 3
+const GROUPED = 1
+
+export interface Offers {
+  /** The main buttons of the bottom bar, and the small ones at its end. */
+  main: ActionName[]
+  small: ActionName[]
+  /** The rows of the "更多" sheet. */
+  more: ActionName[]
+}
+
+type Offer = ActionName | false | Offer[]
+
+const NONE: Offers = { main: [], small: [], more: [] }
+
+export function offersOf(activity: Activity): Offers {
+  const { activityStatus } = activity.details
+  if (activityStatus === 0) {
+    const state = stateOf(activity)
+    return { main: chosen(mainButtons(state)), small: chosen(smallButtons(state)), more: chosen(moreRows(state)) }
+  }
+  const isPaused = activityStatus === 2
+  return isPaused && activity.isCanManageAct ? { ...NONE, main: ['editPaused'] } : NONE
+}
+
+function chosen(offers: Offer[]): ActionName[] {
+  return offers.flatMap((offer) => (Array.isArray(offer) ? chosen(offer) : offer || []))
+}
+
+type State = ReturnType<typeof stateOf>
+
+function stateOf(activity: Activity) {
+  const { details, matchDo, isCanManageAct, isAaSystem, isAthletics } = activity
+  const { isOver, isLiving, isSign, organizeType, type, unitCost, isClubMember, isRealName, isBuyInsure } = details
+  const isRequested = Boolean(details.isNotify && isSign && activity.isSendPayNotify) && Number(details.isPay ?? 1) === 0
+  const isOfOwnClub = Number(isClubMember) === 1 && organizeType === CLUB && isCanManageAct && !isRealName
+  // Only a 0 marks an unpaid sign-up: as a rule the field is missing.
+  const isUnpaid = details.curWxPayStatus === 0
+  return {
+    details,
+    matchDo,
+    isCanManageAct,
+    isAaSystem,
+    isSeniorAdmin: activity.isSeniorAdmin,
+    isMatch: type === MATCH,
+    isRotation: matchDo.matchType === ROTATION,
+    isTeams: matchDo.matchType === TEAMS,
+    progress: matchDo.matchStatus === 0 ? BEFORE : (matchDo.matchStatus ?? 0),
+    isGrouped: matchDo.matchStatus === GROUPED,
+    step: matchDo.matchStep ?? 0,
+    hasTeams: Boolean(matchDo.teamCount),
+    isOver: Boolean(isOver),
+    isLiving: Boolean(isLiving),
+    /** Nothing has begun. */
+    isAhead: !isOver && !isLiving,
+    /** Its managers may still change it. */
+    isOpen: !isOver || activity.canManageOverAct(),
+    isSign: Boolean(isSign),
+    isUnpaid,
+    canCancel: Boolean(isSign && !isOver),
+    owesAa: isAaSystem && isRequested,
+    owesAaAsOrganiser: isRequested && Boolean(unitCost),
+    canAddFriends: Boolean(details.isAllowHang) && !isAthletics && !isUnpaid,
+    canSignUpOthers: !isUnpaid && (Boolean(details.isAllowHang) || isOfOwnClub),
+    canSignUpMembers: isOfOwnClub && !isBuyInsure,
+    isAthletics,
+    isAlbumDue: [0, 3].includes(details.albumStatus ?? 0),
+    isEvaluable:
+      Boolean(isSign && isOver && details.isOpenEvaluate) &&
+      (organizeType === CLUB || (organizeType === PERSON && type === TRAINING)),
+  }
+}
+
+/* The main buttons */
+
+function mainButtons(state: State): Offer[] {
+  if (!state.isCanManageAct) return state.isMatch ? ofMatchForMember(state) : ofActivityForMember(state)
+  if (state.isOpen) return state.isMatch ? ofMatchForManager(state) : ofActivityForManager(state)
+  return state.isMatch ? ofPastMatchForManager(state) : ofPastActivityForManager(state)
+}
+
+const signUp = ({ details }: State): Offer => (details.isSubstitute ? 'queueSignUp' : 'signUp')
+
+function ofActivityForMember(state: State): Offer[] {
+  const { isOver, isLiving, isSign, isUnpaid } = state
+  if (isOver) return [state.owesAa && 'payAa', state.isEvaluable && 'evaluate']
+  if (isLiving && isUnpaid) return ['share', 'continuePay']
+  if (isLiving && isSign) return []
+  if (isSign) return ['share', state.canAddFriends && 'friendSignUp', isUnpaid && 'continuePay']
+  return [!isLiving && Boolean(state.details.isSupportFreePlay) && 'freeSignUp', signUp(state)]
+}
+
+function ofMatchForMember(state: State): Offer[] {
+  const { progress, isOver, isLiving } = state
+  if (isOver) return [progress >= RUNNING && 'matchSituation', state.owesAa && 'payAa']
+  if (progress === RUNNING) return ['matchSituation', 'share']
+  if (progress === FINISHED) return [isLiving && 'matchSituation']
+  if (progress !== BEFORE) return []
+  return isLiving ? ofLateMatch(state) : ofMatchAhead(state)
+}
+
+/** The time has come, but the match was not started yet. */
+function ofLateMatch({ isRotation, isGrouped, step }: State): Offer[] {
+  if (isRotation) return [isGrouped && 'matchGroups', 'share']
+  return [step === 2 && 'matchGroups', step > 0 && 'matchTeams', step < 2 && 'share']
+}
+
+function ofMatchAhead(state: State): Offer[] {
+  const { isRotation, isTeams, isSign, isUnpaid, isGrouped, step, hasTeams, matchDo, details } = state
+  if (isUnpaid) return isTeams ? ['cancelSignUp', 'continuePay'] : []
+  if (!isSign) {
+    return isTeams && matchDo.isCreateTeamOneself ? ['playerSignUp', 'captainSignUp'] : [signUp(state)]
+  }
+  if (isTeams && matchDo.currTeamRole) return ['inviteTeamMember', step === 2 ? 'matchGroups' : 'matchTeams']
+  const friends: Offer = Boolean(details.isAllowHang) && 'friendSignUp'
+  if (isRotation) return [isGrouped ? 'matchGroups' : 'share', friends]
+  if (!hasTeams) return ['share', friends]
+  return [step === 1 && 'matchTeams', step === 2 && 'matchGroups', friends]
+}
+
+function ofActivityForManager(state: State): Offer[] {
+  if (!state.isSign) return [signUp(state), state.canSignUpMembers && 'organiserSignUp']
+  return [
+    'share',
+    !state.isAthletics && state.canSignUpOthers && 'proxySignUp',
+    state.isUnpaid && !state.isOver && 'continuePay',
+  ]
+}
+
+function ofMatchForManager(state: State): Offer[] {
+  const { progress, isLiving, isSign } = state
+  if (progress === RUNNING) return ofRunningMatch(state)
+  if (progress === FINISHED) return isLiving ? ['matchSituation', 'edit'] : []
+  if (progress !== BEFORE) return []
+  if (isLiving) return [nextMatchStep(state), 'plainShare']
+  if (!isSign) return [nextMatchStep(state), state.canSignUpMembers && 'organiserSignUp']
+  return [
+    nextMatchStep(state),
+    state.canSignUpOthers && 'proxySignUp',
+    state.isUnpaid && !state.isOver && 'continuePay',
+  ]
+}
+
+/** What brings a match to its start. */
+function nextMatchStep({ isRotation, isGrouped, step, hasTeams }: State): Offer {
+  if (isRotation) return isGrouped ? 'matchGroups' : 'groupPlayers'
+  if (step > 1) return 'matchGroups'
+  return hasTeams ? 'matchTeams' : 'divideTeams'
+}
+
+const ofRunningMatch = ({ isRotation }: State): Offer[] => [isRotation ? 'endMatch' : 'share', 'matchSituation']
+
+function ofPastMatchForManager(state: State): Offer[] {
+  const { progress, isAaSystem, owesAaAsOrganiser, isAlbumDue } = state
+  const payment: Offer = owesAaAsOrganiser && 'payAaAsOrganiser'
+  const album: Offer = isAlbumDue && 'uploadAlbum'
+  if (progress === BEFORE) return [isAaSystem && [payment, 'collect'], album]
+  if (progress === RUNNING) return ofRunningMatch(state)
+  if (progress !== FINISHED) return []
+  return [isAaSystem && 'collect', isAaSystem && owesAaAsOrganiser ? payment : [album, 'matchSituation']]
+}
+
+function ofPastActivityForManager(state: State): Offer[] {
+  return [
+    state.isAaSystem && [state.owesAaAsOrganiser && 'payAaAsOrganiser', 'collect'],
+    state.isAlbumDue && 'uploadAlbum',
+    'signUpDetails',
+    state.isEvaluable && 'evaluate',
+  ]
+}
+
+/* The small buttons */
+
+function smallButtons(state: State): Offer[] {
+  const { isMatch, isCanManageAct, isOpen, isSign, isLiving, isUnpaid } = state
+  if (isMatch) {
+    const first: Offer = isCanManageAct ? matchIsShowEdit(state) && 'edit' : matchIsShowShare(state) && 'plainShare'
+    return [first, matchIsShowMove(state) && 'more']
+  }
+  if (!isOpen || !(isCanManageAct || isSign)) return []
+  return [isCanManageAct && 'edit', (!isLiving || isCanManageAct || isUnpaid) && 'more']
+}
+
+const matchIsShowEdit = ({ isOver, progress }: State) => !isOver && (progress === BEFORE || progress === RUNNING)
+
+function matchIsShowShare({ isRotation, isTeams, isAhead, isLiving, isSign, isGrouped, step }: State) {
+  if (isRotation) return isAhead && isSign && isGrouped
+  return isTeams && ((isAhead && isSign && step <= 2) || (isLiving && step === 2))
+}
+
+function matchIsShowMove(state: State) {
+  const { isCanManageAct, isOver, progress, details, isRotation, isTeams, isAhead, isSign, isUnpaid, step } = state
+  if (isCanManageAct && !isOver) return progress === BEFORE || progress === RUNNING
+  if (isCanManageAct) {
+    const owes = details.paymentType === AA && state.owesAaAsOrganiser
+    return progress === RUNNING || (progress === FINISHED && owes)
+  }
+  return isAhead && isSign && (isRotation || (isTeams && !isUnpaid && step <= 2))
+}
+
+/* The "更多" sheet */
+
+function moreRows(state: State): Offer[] {
+  const { isCanManageAct, isMatch, canCancel, isSeniorAdmin, details, isAhead, isLiving, isSign } = state
+  const cancel: Offer = canCancel && 'cancelSignUp'
+  if (!isCanManageAct) return [(!isMatch || isAhead) && cancel]
+  return [
+    details.organizeType === CLUB && !isMatch && isSeniorAdmin && 'temporaryAdmin',
+    'signUpDetails',
+    'cancelledMembers',
+    isMatch ? matchRows(state) : [isSign && cancel, !isLiving && 'stopActivity'],
+  ]
+}
+
+function matchRows(state: State): Offer[] {
+  const { isOver, progress, isSign, canCancel, isTeams, step, isAaSystem, isAlbumDue } = state
+  const album: Offer = isAlbumDue && 'uploadAlbum'
+  if (progress === RUNNING) {
+    const ending: Offer = [
+      album,
+      isAaSystem && ['collect', state.owesAaAsOrganiser && 'payAaAsOrganiser'],
+    ]
+    return ['resetMatch', 'stopActivity', isOver && ending]
+  }
+  if (isOver) return progress === FINISHED ? [album, 'matchSituation'] : []
+  if (progress !== BEFORE) return []
+  return [isSign ? canCancel && 'cancelSignUp' : 'ownSignUp', isTeams && step !== 0 && 'resetMatch', 'stopActivity']
+}

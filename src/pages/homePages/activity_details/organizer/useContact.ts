@@ -1,0 +1,30 @@
+import { reactive, toRefs } from 'vue'
+import { showModal, showToast } from '@/common/util'
+import { callPhone } from '@/libs/page'
+import { copyText } from '@/platform/clipboard'
+import type { Activity } from '../../mixins/activityDetails'
+
+/** How members reach the organiser; others only when he admits nobody whom he does not know. */
+export function useContact(activity: Activity) {
+  const state = reactive({
+    isWxOpen: false,
+    add_wx: false,
+  })
+
+  const notSignTips = () => showModal({ title: '提示', content: '活动报名成功以后可查看！', showCancel: false })
+
+  async function copy_wx() {
+    if (!(await copyText(activity.details.wxCode))) return
+    state.isWxOpen = false
+    void showToast('已复制')
+  }
+
+  return reactive({
+    ...toRefs(state),
+    copy_wx,
+    show_wxcode: () => (activity.details.isSign ? (state.isWxOpen = true) : notSignTips()),
+    open_tel: () => (activity.details.isSign ? callPhone(activity.details.phone) : notSignTips()),
+  })
+}
+
+export type Contact = ReturnType<typeof useContact>

@@ -1,0 +1,179 @@
+import dayjs from 'dayjs'
+import { type Ref, computed, reactive } from 'vue'
+import { type UnpaidOrder, getWaitPayList } from '@/api/common'
+import config from '@/common/config'
+import { listOf } from '@/common/request'
+import { uma } from '@/common/services'
+import { navigateTo, reLaunch, redirectTo, showModal, showToast } from '@/common/util'
+import { onLoad, showActionSheet } from '@/host'
+import { exclusive } from '@/libs/exclusive'
+import { replyOf } from '@/libs/request'
+import { useMarkStore } from '@/store/modules/mark'
+import type { Activity } from '../../mixins/activityDetails'
+import { useBriefCover } from '../../mixins/coverBriefly'
+import { FREE_PLAY } from '../../mixins/memberActions'
+import { CLUB_WITH_GIFT } from '../../mixins/specialRecords'
+import type { Contact } from '../organizer/useContact'
+import { to_club } from '../organizer/to_club'
+
+const SIGN_UP_PAGE = '/pages/homePages/signUp'
+const HOME_PAGE = '/pages/home/home'
+/** It holds a code to scan. */
+const GIFT_PICTURE = `${config.staticUrl}other/dingping4.jpg`
+const CLUB = 0
+const MATCH = 1
+const PREPAID = 2
+/** The kinds of payment that the warning about an unpaid order names. */
+const PAYMENT_NAMES: Record<number, string> = { 1: 'AA', 3: '预付多退少补' }
+
+/** free: a free-play place; team: a captain with his team; notRuleDianPing: chosen in place of the partner's gift. */
+type SignUpKind = 'plain' | 'free' | 'team' | 'notRuleDianPing'
+/** What keeps somebody from signing up: a text to tell him, or a question that may lead on. */
+type Obstacle = string | (() => unknown)
+
+interface Entry {
+  /** "share": the viewer came by a shared card or code. */
+  import_type: string
+  /** The "更多" sheet is open. */
+  moveButtonPop: Ref<boolean>
+  contact: Contact
+}
+
+/** The way to the sign-up page, for the viewer himself and for others. */
+export function useSignUpEntry(activity: Activity, { import_type, moveButtonPop, contact }: Entry) {
+  const mark = useMarkStore()
+  const { preViewImage } = useBriefCover()
+  let NotPayOrder: UnpaidOrder[] = []
+
+  const residueFreeNum = computed(
+    () => Number(activity.details.freePlayCount ?? NaN) - Number(activity.details.freePlayApplyCount ?? NaN),
+  )
+
+  const sigupButtonText = computed(() => {
+    const { details, isCanManageAct, showTypeTxt } = activity
+    if (!details.isInOpenSignTime) return isCanManageAct ? '暂未开启' : `${details.openSignTimeS ?? ''} 开启报名`
+    const { paymentType, isEarlyDiscount, isInEarlyDiscount, actStartTimeTamp = 0, earlyDay, earlyTime } = details
+    if (isCanManageAct || paymentType !== PREPAID || !isEarlyDiscount || !isInEarlyDiscount) return `${showTypeTxt}报名`
+    const lastDay = dayjs.unix(actStartTimeTamp).subtract(24 * (earlyDay ?? 0), 'hour')
+    return `早鸟报名（${lastDay.format('MM-DD')} ${earlyTime} 前）`
+  })
+
+  async function getNotPayOrder() {
+    const reply = await replyOf(getWaitPayList({ isFilterReplace: 1 }))
+    if (reply) NotPayOrder = listOf(reply)
+  }
+
+  /** `isStartAccepted`: he knows that the activity has begun. */
+  async function signUp(kind: SignUpKind, isStartAccepted = false): Promise<unknown> {
+    trackClick(kind)
+    const obstacle = findObstacle(kind, isStartAccepted)
+    if (typeof obstacle === 'string') return void showToast(obstacle)
+    if (obstacle) return obstacle()
+    if (await hasUnpaidOrder()) return warnOfUnpaidOrder()
+    if (!isOpenToViewer()) return (contact.add_wx = true)
+    moveButtonPop.value = false
+    return navigateTo(SIGN_UP_PAGE, {
+      id: activity.id,
+      import_type: 'default',
+      isTeamSigup: kind === 'team',
+      isFreePlayImport: kind === 'free',
+    })
+  }
+
+  /** The first one counts: their order is part of what users are told. */
+  function findObstacle(kind: SignUpKind, isStartAccepted: boolean): Obstacle | undefined {
+    const { details, currUserInfo, matchDo } = activity
+    if (kind === 'free') {
+      if ((currUserInfo.currUserJoinClubActCount ?? 0) > 0) return offerOtherFreePlay
+      if (!(residueFreeNum.value > 0)) return '该活动免费玩名额已满'
+    } else if (Number(details.clubId) === CLUB_WITH_GIFT && kind !== 'notRuleDianPing') {
+      return () => offerGift(isStartAccepted)
+    }
+    if (details.isLiving && details.isSubstitute) return '活动已开始，无法等位报名哦'
+    if (details.isLiving && !isStartAccepted) return () => askAboutStart(kind)
+    if (!details.isClubMember && !details.isAutoJoin) return askToJoinClub
+    if (details.type === MATCH && kind === 'team' && Number(matchDo.teamCount) >= Number(matchDo.maxTeamCount)) {
+      return '当前队伍数已满，无法创建队伍'
+    }
+    if (!details.isInOpenSignTime) return '活动暂未开启报名，请耐心等待'
+  }
+
+  async function offerOtherFreePlay() {
+    const content = '您之前参加过当前俱乐部的活动，不可以报名该俱乐部的免费玩。去看看其他俱乐部的免费玩活动吧！'
+    const isWanted = await showModal({ title: '温馨提示', content, confirmText: '更多免费玩' })
+    if (isWanted) void redirectTo(HOME_PAGE, { isFilterFreePlay: 1 })
+  }
+
+  async function offerGift(isStartAccepted: boolean) {
+    const choice = await showActionSheet(['赠送神秘运动礼包', '活动报名'])
+    if (choice === 0) return preViewImage([GIFT_PICTURE])
+    if (choice === 1) return signUp('notRuleDianPing', isStartAccepted)
+  }
+
+  async function askAboutStart(kind: SignUpKind) {
+    const isSure = await showModal({ title: '提示', content: '此活动已开始，是否确认报名？' })
+    // There is no free play once it runs.
+    if (isSure) return signUp(kind === 'notRuleDianPing' ? kind : 'plain', true)
+  }
+
+  async function askToJoinClub() {
+    const content = '该俱乐部活动需要先加入俱乐部才能进行报名'
+    if (await showModal({ title: '提示', content, confirmText: '去加入' })) to_club(activity)
+  }
+
+  /** A missing switch means open. */
+  function isOpenToViewer() {
+    return Boolean(activity.details.isOpenSign ?? 1) || import_type === 'share' || activity.isCanManageAct
+  }
+
+  function trackClick(kind: SignUpKind) {
+    uma.trackEvent(kind === 'free' ? 'Um_Event_FreePlayClickNum' : 'Um_Event_SignUpClickNum', {
+      Um_key_ActName: activity.details.activityTitle ?? '',
+      Um_key_Channel: mark.isScanFreeClubenter ? '扫俱乐部码' : '其它',
+    })
+  }
+
+  /** What was unpaid when the page opened may have been paid, cancelled or expired since. */
+  async function hasUnpaidOrder() {
+    if (NotPayOrder.length) await getNotPayOrder()
+    return NotPayOrder.length > 0
+  }
+
+  async function warnOfUnpaidOrder() {
+    const name = PAYMENT_NAMES[activity.details.paymentType ?? 0] ?? ''
+    const content = `您当前有未支付"${name}"订单，请支付后报名！`
+    if (await showModal({ title: '提示', content })) void reLaunch(HOME_PAGE)
+  }
+
+  /** Whom the viewer may sign up besides himself. */
+  async function chooseOthers() {
+    const { isAllowHang, isClubMember, organizeType, isRealName, isBuyInsure } = activity.details
+    const isForMembers = isClubMember && organizeType === CLUB && activity.isCanManageAct && !isRealName && !isBuyInsure
+    const choices = [
+      ...(isAllowHang ? [{ name: '代好友报名', mode: 'hang' as const }] : []),
+      ...(isForMembers ? [{ name: '组织者代成员报名', mode: 'era' as const }] : []),
+    ]
+    const choice = choices[await showActionSheet(choices.map(({ name }) => name))]
+    if (choice) await to_hang(choice.mode)
+  }
+
+  /** For friends ("hang"), or as an organiser for members of the club ("era"). */
+  async function to_hang(mode: 'hang' | 'era') {
+    const { curPayType, sportId } = activity.details
+    if (curPayType === FREE_PLAY) return void showToast(mode === 'hang' ? '免费玩用户不可以挂人' : '免费玩用户不代报名')
+    const sport = mode === 'era' ? { searchMamberSportId: sportId } : {}
+    await navigateTo(SIGN_UP_PAGE, { id: activity.id, import_type: mode, ...sport })
+  }
+
+  onLoad(() => void getNotPayOrder())
+
+  return reactive({
+    residueFreeNum,
+    sigupButtonText,
+    toSign: exclusive((kind: SignUpKind = 'plain') => signUp(kind)),
+    to_hang: exclusive(to_hang),
+    chooseOthers: exclusive(chooseOthers),
+  })
+}
+
+export type SignUpEntry = ReturnType<typeof useSignUpEntry>

@@ -1,0 +1,113 @@
+import dayjs from 'dayjs'
+import { computed, reactive, shallowRef } from 'vue'
+import {
+  type ActivityCurrUserData,
+  type ActivityDetails,
+  activity_details,
+  getDetailCurrUserData,
+} from '@/api/activity'
+import type { OrganizerInfo } from '@/api/common'
+import type { MatchDo } from '@/api/match'
+import type { Id } from '@/common/request'
+import { replyOf } from '@/libs/request'
+import { decryptPhone, splitList } from '@/libs/tool'
+import { raiseLoading } from '@/host'
+import { getStorage } from '@/platform/storage'
+import { cancelMoment } from './cancelDeadline'
+import { clubsManagingUntilMidnight } from './specialRecords'
+
+const ATHLETICS = [55, 56]
+const MATCH = 1
+const MANAGING_ROLES = [1, 2, 3]
+const SENIOR_ROLES = [1, 2]
+/** Paid in part at sign-up and settled after the activity. */
+const SETTLED_LATER = [1, 3]
+const PREPAID = 2
+
+interface Options {
+  /** What the page does with each fresh record. */
+  afterLoad?: () => unknown
+}
+
+/**
+ * One activity and the viewer's standing in it. Blocks get the whole object as their prop `activity`: nobody keeps
+ * copies, and only the functions here change it.
+ */
+export function activityDetails(id: Id, { afterLoad }: Options = {}) {
+  /** Empty until the first load. */
+  const details = shallowRef<Partial<ActivityDetails>>({})
+  const currUserInfo = shallowRef<ActivityCurrUserData>({})
+  const position = { latitude: getStorage<number>('latitude'), longitude: getStorage<number>('longitude') }
+  let lastLoad = 0
+
+  const isLoaded = computed(() => details.value.activityId !== undefined)
+  const userRole = computed(() => currUserInfo.value.userRole ?? 0)
+  const isCanManageAct = computed(
+    () => Boolean(details.value.isPublisher) || MANAGING_ROLES.includes(userRole.value),
+  )
+
+  /** Loads both records. Without a reply the old ones stay. */
+  async function getactivity() {
+    const load = ++lastLoad
+    const endLoading = raiseLoading()
+    const [activity, viewer] = await Promise.all([
+      replyOf(activity_details({ activityId: id, ...position })),
+      replyOf(getDetailCurrUserData({ activityId: id })),
+    ])
+    endLoading()
+    // A later load brings what this one missed.
+    if (load !== lastLoad) return
+    if (viewer) currUserInfo.value = viewer
+    if (!activity) return
+    details.value = { ...activity, phone: decryptPhone(activity.phone) }
+    await afterLoad?.()
+  }
+
+  return reactive({
+    id,
+    details,
+    currUserInfo,
+    isLoaded,
+    getactivity,
+
+    userRole,
+    isCanManageAct,
+    /** May also name temporary administrators. */
+    isSeniorAdmin: computed(() => SENIOR_ROLES.includes(userRole.value)),
+
+    matchDo: computed((): Partial<MatchDo> => details.value.matchDo ?? {}),
+    organizerInfoDto: computed((): OrganizerInfo => details.value.organizerInfoDto ?? {}),
+    detailImages: computed(() => splitList(details.value.activityPics)),
+    /** The requests to pay the shares have gone out. */
+    isSendPayNotify: computed(() => Boolean(details.value.isSendPayNotify)),
+    isAaSystem: computed(() => SETTLED_LATER.includes(Number(details.value.paymentType))),
+    isAthletics: computed(() => ATHLETICS.includes(Number(details.value.sportId))),
+    showTypeTxt: computed(() => (details.value.type === MATCH ? '比赛' : '活动')),
+    cancelApplyText: computed(() => cancelMoment(details.value.actStartTimeTamp, details.value.cancelApplyDeadline)),
+
+    /** A few clubs keep their tools until the end of the day on which a prepaid activity ends. */
+    canManageOverAct() {
+      const { clubId, paymentType, endDate } = details.value
+      if (paymentType !== PREPAID || !clubsManagingUntilMidnight.includes(Number(clubId))) return false
+      return dayjs().isBefore(dayjs(endDate).add(1, 'day').startOf('day'))
+    },
+
+    /** Whether a cancelled sign-up gets its insurance premium back: until 23:40 of the day before. */
+    getIsCanCancelInsureCost(isCurrBuyedInsure: unknown) {
+      if (!isCurrBuyedInsure) return true
+      const lastDay = dayjs(details.value.activityDate).subtract(1, 'day')
+      return dayjs().isBefore(lastDay.hour(23).minute(40))
+    },
+
+    setActivityAlbumStatus(albumStatus: number) {
+      details.value = { ...details.value, albumStatus }
+    },
+
+    /** The viewer cancelled the payment of his sign-up, and the record does not know it yet. */
+    setCurWxPayStatus() {
+      if (details.value.curWxPayStatus === 0) details.value = { ...details.value, curWxPayStatus: 1, isSign: 0 }
+    },
+  })
+}
+
+export type Activity = ReturnType<typeof activityDetails>
