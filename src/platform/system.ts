@@ -23,6 +23,12 @@ export function getSystemInfo() {
   }
 }
 
+/** "iPhone", "Pixel 7", "Macintosh": as the web view names the device. */
+export function deviceModel() {
+  const [system = '', version = '', model = ''] = /\((.*?)\)/.exec(navigator.userAgent)?.[1]?.split('; ') ?? []
+  return version.startsWith('Android') ? model : system
+}
+
 function osName() {
   const { userAgent } = navigator
   if (/android/i.test(userAgent)) return 'android'
