@@ -20,7 +20,10 @@ const CLEAR = '0,0,0,0'
 
 /** Twice as wide as high; green, red, red, blue. */
 const STRIPES = `<svg xmlns="http://www.w3.org/2000/svg" width="80" height="40">
-  <path fill="#0f0" d="M0 0h20v40H0z"/><path fill="#f00" d="M20 0h40v40H20z"/><path fill="#00f" d="M60 0h20v40H60z"/></svg>`
+  <path fill="#0f0" d="M0 0h20v40H0z"/>
+  <path fill="#f00" d="M20 0h40v40H20z"/>
+  <path fill="#00f" d="M60 0h20v40H60z"/>
+</svg>`
 
 let script = ''
 
@@ -39,7 +42,11 @@ test.beforeAll(async () => {
 test.beforeEach(async ({ page }) => {
   await page.route('http://pictures.test/**', (route) =>
     route.request().url().endsWith('stripes.svg')
-      ? route.fulfill({ body: STRIPES, contentType: 'image/svg+xml', headers: { 'Access-Control-Allow-Origin': '*' } })
+      ? route.fulfill({
+          body: STRIPES,
+          contentType: 'image/svg+xml',
+          headers: { 'Access-Control-Allow-Origin': '*' },
+        })
       : route.fulfill({ status: 404 }),
   )
   await page.addScriptTag({ content: script })
@@ -73,7 +80,8 @@ async function paint(page: Page, views: PosterView[]) {
         xs.push((at % width) / PIXELS_PER_RPX)
         ys.push(Math.floor(at / width) / PIXELS_PER_RPX)
       }
-      const ends = (all: number[]) => [all.reduce((a, b) => Math.min(a, b)), all.reduce((a, b) => Math.max(a, b))] as const
+      const ends = (all: number[]) =>
+        [all.reduce((a, b) => Math.min(a, b)), all.reduce((a, b) => Math.max(a, b))] as const
       if (!xs.length) return undefined
       const [left, right] = ends(xs)
       const [top, bottom] = ends(ys)
@@ -83,7 +91,11 @@ async function paint(page: Page, views: PosterView[]) {
 }
 
 test('fits pictures to their boxes and clips their corners', async ({ page }) => {
-  const stripes = (mode: 'aspectFill' | 'widthFix' | 'scaleToFill', left: string, corners = {}): PosterView => ({
+  const stripes = (
+    mode: 'aspectFill' | 'widthFix' | 'scaleToFill',
+    left: string,
+    corners = {},
+  ): PosterView => ({
     type: 'image',
     url: 'http://pictures.test/stripes.svg',
     mode,
@@ -93,19 +105,33 @@ test('fits pictures to their boxes and clips their corners', async ({ page }) =>
     stripes('aspectFill', '0', { radius: '50% 50% 50% 50%' }),
     stripes('scaleToFill', '100rpx', { borderRadius: '40rpx 0 40rpx 0' }),
     stripes('widthFix', '200rpx'),
-    { type: 'image', url: 'http://pictures.test/missing.png', css: { left: '300rpx', width: '100rpx', height: '100rpx' } },
-    { type: 'view', css: { left: '350rpx', top: '50rpx', width: '50rpx', height: '50rpx', backgroundColor: '#0000ff' } },
+    {
+      type: 'image',
+      url: 'http://pictures.test/missing.png',
+      css: { left: '300rpx', width: '100rpx', height: '100rpx' },
+    },
+    {
+      type: 'view',
+      css: { left: '350rpx', top: '50rpx', width: '50rpx', height: '50rpx', backgroundColor: '#0000ff' },
+    },
   ])
 
-  const expected: [x: number, y: number, color: string][] = [
+  const points = (color: string, ...places: [number, number][]) => places.map(([x, y]) => [x, y, color] as const)
+  const expected = [
     // A circle that shows the middle of the picture.
-    [50, 1, RED], [1, 50, RED], [98, 50, RED], [17, 17, RED], [12, 12, CLEAR], [87, 87, CLEAR],
+    ...points(RED, [50, 1], [1, 50], [98, 50], [17, 17]),
+    ...points(CLEAR, [12, 12], [87, 87]),
     // The whole picture, round at the top left and the bottom right.
-    [101, 50, GREEN], [198, 50, BLUE], [103, 3, CLEAR], [197, 3, BLUE], [197, 97, CLEAR], [103, 97, GREEN],
+    ...points(GREEN, [101, 50], [103, 97]),
+    ...points(BLUE, [198, 50], [197, 3]),
+    ...points(CLEAR, [103, 3], [197, 97]),
     // Half as high as its box.
-    [201, 1, GREEN], [298, 48, BLUE], [250, 52, CLEAR],
+    ...points(GREEN, [201, 1]),
+    ...points(BLUE, [298, 48]),
+    ...points(CLEAR, [250, 52]),
     // Nothing in place of the missing picture; the rest is drawn.
-    [310, 10, CLEAR], [360, 60, BLUE],
+    ...points(CLEAR, [310, 10]),
+    ...points(BLUE, [360, 60]),
   ]
   expect(expected.map(([x, y]) => [x, y, image.colorAt(x, y)])).toEqual(expected)
 })

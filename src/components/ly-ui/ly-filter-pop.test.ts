@@ -13,7 +13,10 @@ async function openAreas(city = '杭州市') {
   const tap = async (name: string) => {
     if (!pop.find('.areas').isVisible()) pop.vm.open({ city })
     await flushPromises()
-    await pop.findAll('button').find((button) => button.text() === name)!.trigger('click')
+    await pop
+      .findAll('button')
+      .find((button) => button.text() === name)!
+      .trigger('click')
     return pop.emitted('selectArea')?.at(-1)?.[0]
   }
   return { pop, tap }

@@ -4,6 +4,11 @@ import { nextTick } from 'vue'
 import LyDatePicker from './ly-date-picker.vue'
 import LyPickerPop from './ly-picker-pop.vue'
 
+const COLUMNS = [
+  ['a', 'b'],
+  ['c', 'd'],
+]
+
 const unix = (time: string) => new Date(`${time}+08:00`).getTime() / 1000
 
 beforeEach(() => {
@@ -21,8 +26,8 @@ async function press(picker: ReturnType<typeof mount>, button: 'confirm' | 'canc
 
 test.each([
   ['one column, as a number', { list: [['S', 'M']], value: [1] }, [1]],
-  ['two columns, with the tag', { list: [['a', 'b'], ['c', 'd']], value: [0, 1], other: 'levels' }, ['levels', [0, 1]]],
-  ['positions outside the columns', { list: [['a', 'b'], ['c', 'd']], value: [4, -1] }, [[1, 0]]],
+  ['two columns, with the tag', { list: COLUMNS, value: [0, 1], other: 'levels' }, ['levels', [0, 1]]],
+  ['positions outside the columns', { list: COLUMNS, value: [4, -1] }, [[1, 0]]],
 ])('the picker answers %s', async (_, record, answer) => {
   const picker = mount(LyPickerPop)
   void picker.vm.open(record)
@@ -31,12 +36,16 @@ test.each([
 })
 
 test.each([
-  ['today from 8 to 10', {}, '2026-12-22T08:00', '2026-12-22T10:00'],
-  ['the one given time as it is', { startTime: unix('2026-12-22T07:32') }, '2026-12-22T07:32', '2026-12-22T10:00'],
-  ['a time beyond the listed days', { startTime: unix('2027-06-01T12:00'), endTime: unix('2027-06-01T12:01') }, '2027-06-01T12:00', '2027-06-01T12:01'],
-])('an untouched date picker answers %s', async (_, record, start, end) => {
+  ['today from 8 to 10', undefined, undefined, '2026-12-22T08:00', '2026-12-22T10:00'],
+  ['the one given time as it is', '2026-12-22T07:32', undefined, '2026-12-22T07:32', '2026-12-22T10:00'],
+  ['days that are not listed', '2027-06-01T12:00', '2027-06-01T12:01', '2027-06-01T12:00', '2027-06-01T12:01'],
+])('an untouched date picker answers %s', async (_, startTime, endTime, start, end) => {
   const picker = mount(LyDatePicker)
-  void picker.vm.open({ key: 'apply', ...record })
+  void picker.vm.open({
+    key: 'apply',
+    startTime: startTime ? unix(startTime) : undefined,
+    endTime: endTime ? unix(endTime) : undefined,
+  })
   await press(picker, 'confirm')
   await press(picker, 'confirm')
   expect(picker.emitted('affirm')).toEqual([[{ key: 'apply', startNum: unix(start), endNum: unix(end) }]])

@@ -22,7 +22,10 @@ async function openPop({ usedCount = 4, balance = 1.28, type = 1 as 1 | 2 } = {}
   pop.vm.open({ totalCount: 4, usedCount, remark: '开场', placeList: [3], openingReminderParams })
   await flushPromises()
   const tap = async (text: string) => {
-    await pop.findAll('button').find((button) => button.text().includes(text))!.trigger('click')
+    await pop
+      .findAll('button')
+      .find((button) => button.text().includes(text))!
+      .trigger('click')
     await flushPromises()
   }
   return { pop, tap }
@@ -61,7 +64,10 @@ test('offers to recharge a balance that is too low, and reloads it once afterwar
   await tap('确认支付')
   await tap('确定')
   expect(payByWallet).not.toHaveBeenCalled()
-  expect(navigateTo).toHaveBeenCalledWith('/pages/mePages/wallet-recharge', { importType: 'buySms', bondMoney: 1.28 })
+  expect(navigateTo).toHaveBeenCalledWith('/pages/mePages/wallet-recharge', {
+    importType: 'buySms',
+    bondMoney: 1.28,
+  })
 
   await pop.vm.getUserWallet()
   await pop.vm.getUserWallet()
