@@ -9,16 +9,18 @@ import { registerCoaches } from './coaches'
 import { registerEvaluations } from './evaluations'
 import { registerFeed } from './feed'
 import { registerMe } from './me'
+import { registerMembers } from './members'
 import { registerNotices } from './notices'
 import { registerOrders } from './orders'
 import { registerSecurity } from './security'
+import { registerSignUp } from './signUp'
 import { registerUser } from './user'
 import { registerVenues } from './venues'
 import { registerWallet } from './wallet'
 
 const GROUPS = [
   registerApp, registerUser, registerAccounts, registerSecurity, registerMe, registerOrders, registerWallet,
-  registerNotices, registerFeed, registerActivity, registerEvaluations, registerVenues, registerCoaches, registerAds, registerAreas, registerClubs,
+  registerNotices, registerFeed, registerActivity, registerSignUp, registerMembers, registerEvaluations, registerVenues, registerCoaches, registerAds, registerAreas, registerClubs,
 ]
 
 export function registerOperations(operations: Operations) {

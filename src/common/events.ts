@@ -4,6 +4,13 @@ import { createEmitter } from '@/host'
 export interface AppEvents {
   /** The groups of an activity were made anew. */
   activity_details_updateDate: undefined
+  /** Friends to sign up again. */
+  'signUp-setHangList': { id: number | string; nickName: string; sex: number; sportLevel: number }[]
+  'signUp-updateUserWallet': undefined
+  /** The deposit was paid on the recharge page. */
+  'signUp-successCallback': undefined
+  /** The welfare pack was bought. */
+  'signUp-getUserPlatMemberInfo': undefined
 }
 
 export const events = createEmitter<AppEvents>()

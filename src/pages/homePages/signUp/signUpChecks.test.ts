@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest'
 import type { ActivityGroup } from '@/api/activity'
+import { GROUP_STATE } from '../mixins/groupModule'
 import {
-  GROUP,
   checkIdentity,
   isResidentId,
   ruleEraListRemark,
@@ -40,11 +40,11 @@ it('lets in who finds a place in a group of his level', () => {
     femaleLevelLower: 1,
     femaleLevelUpper: 3,
   } as ActivityGroup
-  expect(sigupVerify(undefined, GROUP.open)).toBe('请选择分组！')
-  expect(sigupVerify(group, GROUP.full, { level: 3, sex: 1 })).toBe('当前分组成员已满，无法报名！')
-  expect(sigupVerify(group, GROUP.queue, { level: 4, sex: 1 })).toBeUndefined()
-  expect(sigupVerify(group, GROUP.open, { level: 4, sex: 0 })).toBe('用户级别不符，无法报名！')
-  expect(sigupVerify(group, GROUP.open)).toBeUndefined()
+  expect(sigupVerify(undefined, GROUP_STATE.open)).toBe('请选择分组！')
+  expect(sigupVerify(group, GROUP_STATE.full, { level: 3, sex: 1 })).toBe('当前分组成员已满，无法报名！')
+  expect(sigupVerify(group, GROUP_STATE.queue, { level: 4, sex: 1 })).toBeUndefined()
+  expect(sigupVerify(group, GROUP_STATE.open, { level: 4, sex: 0 })).toBe('用户级别不符，无法报名！')
+  expect(sigupVerify(group, GROUP_STATE.open)).toBeUndefined()
 })
 
 it('counts the projects, and the answers of all members', () => {

@@ -3,11 +3,10 @@ import type { InsuredIdentity, RemarkAnswer } from '@/api/common'
 import type { Flag } from '@/common/request'
 import { fairlyLevel } from '@/libs/sportLevel'
 import { isEmptyNotZero } from '@/libs/tool'
+import { GROUP_STATE } from '../mixins/groupModule'
 
 // What keeps somebody from signing up: each check gives the first message, or nothing.
 
-/** What `countMember` tells: with `queue` the group is full, but one can wait for a place. */
-export const GROUP = { open: 1, full: 2, queue: 3 }
 const PASSPORT = 2
 
 const OLD_RESIDENT_ID = /^[1-9]\d{7}(0[1-9]|1[0-2])(0[1-9]|[12]\d|3[01])\d{3}$/
@@ -44,11 +43,11 @@ export function ruleInsureAndRname(identity: InsuredIdentity, rules: IdentityRul
 /** The chosen group, and whether the signer fits in. Managers sign up members of any level. */
 export function sigupVerify(
   group: ActivityGroup | undefined,
-  groupState: number,
+  groupState?: number,
   signer?: { level?: number | string | null; sex?: number | null },
 ) {
   if (!group) return '请选择分组！'
-  if (groupState === GROUP.full) return '当前分组成员已满，无法报名！'
+  if (groupState === GROUP_STATE.full) return '当前分组成员已满，无法报名！'
   if (signer && fairlyLevel(group, signer.level, signer.sex) !== 2) return '用户级别不符，无法报名！'
 }
 

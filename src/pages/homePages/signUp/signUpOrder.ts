@@ -1,60 +1,46 @@
-import type { ActivityRemarkItem, ChosenClubMember, SignUpProject } from '@/api/activity'
-import type { HangPerson, InsuredIdentity, SignUpRequestParams } from '@/api/common'
-import type { Id } from '@/common/request'
-import type { NewUserEquityForm, SignUpMode } from './signUpPrice'
+import type { ActivityRemarkItem, ChosenClubMember } from '@/api/activity'
+import type { HangPerson, SignUpRequestParams } from '@/api/common'
+import type { SignUp } from './useSignUp'
 
 /** A question of the organiser, and what was typed. */
 export type RemarkField = ActivityRemarkItem & { value: string }
 
-export interface OrderInput {
-  import_type: SignUpMode
-  activityId: Id
-  payAmount: string
-  payType: number
-  /** The group, or the one that the projects of an athletics activity belong to. */
-  groupId: Id | null
-  friends: HangPerson[]
-  members: ChosenClubMember[]
-  sportInsureInfo: InsuredIdentity
-  memberRemarkList: RemarkField[]
-  trackActMemberProjectDoList: SignUpProject[]
-  newUserEquityForm: NewUserEquityForm
-  teamName: string
-  isHitInfo: 0 | 1
-  city: string
-}
-
-/** The body of every order of the page. */
-export function getSignUpRequestParams(input: OrderInput): SignUpRequestParams {
-  const { import_type, friends, members, newUserEquityForm, sportInsureInfo } = input
-  const { cardType, birthday, xbSex, idNumber, realName } = sportInsureInfo
-  const isEra = import_type === 'era'
-  const people: { sex?: number | null }[] = isEra ? members : friends
-  const maleCount = people.filter(({ sex }) => sex === 1).length
-  return {
-    payAmount: input.payAmount,
-    activityId: input.activityId,
-    maleCount,
-    femaleCount: people.length - maleCount,
-    payType: input.payType,
-    ...(isEra ? { helpClubMemberSignupList: members } : { hangPeopleDetails: friends.map(named) }),
-    groupId: input.groupId,
-    applyRemark: '',
-    teamName: input.teamName,
-    ...{ cardType, birthday, xbSex, idNumber, realName },
-    memberRemarkList: toAnswers(input.memberRemarkList),
-    trackActMemberProjectDoList: input.trackActMemberProjectDoList,
-    isBuyNewCard: newUserEquityForm.isBuyQuity ? 1 : 0,
-    isUseFreePlayEquity: newUserEquityForm.isUseQuity ? 1 : 0,
-    city: input.city,
-    signupType: SIGN_UP_TYPES[import_type],
-    isHitInfo: input.isHitInfo,
-  }
-}
+export type OrderParams = SignUpRequestParams & { helpClubMemberSignupList?: ChosenClubMember[] }
 
 const SIGN_UP_TYPES = { default: 1, hang: 2, era: null } as const
 
-/** Answers as they are sent and as a friend keeps them. */
+/** The body of every order of the page. */
+export function getSignUpRequestParams(signUp: SignUp, payType = signUp.price.payType): OrderParams {
+  const { import_type, activity, form, groups, friends, members, projects, price } = signUp
+  const { cardType, birthday, xbSex, idNumber, realName } = form.sportInsureInfo
+  const isEra = import_type === 'era'
+  const people: { sex?: number | null }[] = isEra ? members.chosen : friends.hangPeopleDetails
+  const maleCount = people.filter(({ sex }) => sex === 1).length
+  return {
+    activityId: activity.id,
+    groupId:
+      (activity.isAthletics ? projects.projectsInfo.actGroupId : groups.checkGroupInfo.groupId) ?? null,
+    signupType: SIGN_UP_TYPES[import_type],
+    payAmount: price.pop.disCountPriceStr,
+    payType,
+    maleCount,
+    femaleCount: people.length - maleCount,
+    ...(isEra
+      ? { helpClubMemberSignupList: members.chosen }
+      : { hangPeopleDetails: friends.hangPeopleDetails.map(named) }),
+    ...{ cardType, birthday, xbSex, idNumber, realName },
+    memberRemarkList: toAnswers(activity.memberRemarkList),
+    trackActMemberProjectDoList: projects.trackActMemberProjectDoList,
+    isBuyNewCard: form.newUserEquityForm.isBuyQuity ? 1 : 0,
+    isUseFreePlayEquity: form.newUserEquityForm.isUseQuity ? 1 : 0,
+    isHitInfo: form.isHitInfo,
+    teamName: form.teamName,
+    applyRemark: '',
+    city: signUp.city,
+  }
+}
+
+/** Answers as they are sent, and as a friend keeps them. */
 export function toAnswers(fields: RemarkField[]) {
   return fields.map(({ id = '', remarkName, value }) => ({ keyId: id, key: remarkName, value }))
 }

@@ -13,6 +13,7 @@ const SETTLED_LATER = { paymentType: 3, earnestMoney: 110 }
 const wallet = (signUserAvailableAmount: number) => ({ signUserAvailableAmount })
 const card = (symb: number) => ({ symb })
 const CARD_ONLY = { bondWay: 1 }
+const USED = { isUseQuity: true }
 const INSURED = { isPayhasInsurPrice: true }
 const withFriends = (friendCount: number) => ({ friendCount })
 const onlyFriends = (friendCount: number) => ({ friendCount, import_type: 'hang' as const })
@@ -26,6 +27,7 @@ function roadOf(given: Case) {
     friendCount: 0,
     symb: 0,
     signUserAvailableAmount: 0,
+    isUseQuity: false,
     isCmbUse: false,
     ...given,
   })
@@ -42,6 +44,7 @@ it.each<[string, Case, payType: number, due: number | undefined, step: string]>(
   ['the same, a cent short', { ...DEPOSIT, ...withFriends(2), ...wallet(29.69) }, PAY.wallet, 29.7, 'recharge'],
   ['deposit by card only', { ...DEPOSIT, ...CARD_ONLY, ...card(9), ...wallet(500) }, PAY.card, 9.9, 'rechargeCard'],
   ['deposit of two friends', { ...DEPOSIT, ...onlyFriends(2), ...card(19.8) }, PAY.card, 19.8, 'notes'],
+  ['deposit with a free-play right', { ...DEPOSIT, ...USED, ...card(50), ...wallet(50) }, PAY.wallet, 9.9, 'notes'],
   ['settled later', { ...SETTLED_LATER, ...withFriends(1), ...wallet(110) }, PAY.wallet, 110, 'notes'],
   ['settled later, a cent short', { ...SETTLED_LATER, ...wallet(109.99) }, PAY.wallet, 110, 'payBond'],
   ['offline', { paymentType: 0, ...wallet(500) }, PAY.weChat, undefined, 'order'],

@@ -10,6 +10,8 @@ export interface RoadInput {
   /** The balances of the club card and of the wallet. */
   symb: number
   signUserAvailableAmount: number
+  /** A used free-play right withdraws the club card, unless the deposit takes nothing else. */
+  isUseQuity: boolean
   isCmbUse: boolean
 }
 
@@ -37,9 +39,10 @@ export function signUpRoad(input: RoadInput): Road {
 }
 
 function depositRoad(input: RoadInput): Road {
-  const { details, symb, signUserAvailableAmount } = input
+  const { details, symb, signUserAvailableAmount, isUseQuity } = input
   const due = earnestTotal(input)
-  if (money.compare(symb, due) >= 0) return { payType: PAY.card, due, step: 'notes' }
+  const takesCard = !isUseQuity || details.bondWay
+  if (takesCard && money.compare(symb, due) >= 0) return { payType: PAY.card, due, step: 'notes' }
   if (details.bondWay) return { payType: PAY.card, due, step: 'rechargeCard' }
   if (money.compare(signUserAvailableAmount, due) >= 0) return { payType: PAY.wallet, due, step: 'notes' }
   return { payType: PAY.wallet, due, step: details.paymentType === 3 ? 'payBond' : 'recharge' }

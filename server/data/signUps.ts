@@ -1,0 +1,105 @@
+import type { SignUpRequestParams } from '@/api/common'
+import { fail, type SignedInCall } from '../call'
+import { clubOf } from '../records/organizer'
+import { dateText, MINUTE, momentOf } from '../time'
+import type { Activity, Entry } from './activities'
+import { joinClub, membership } from './clubs'
+import { addEntry, entriesOf, groupOf, ownEntry } from './entries'
+import { cents, changeCard, changeWallet } from './wallets'
+
+/** One of those whom an order signs up: the user, or a friend of his. */
+export type Person = Pick<Entry, 'groupId' | 'userId' | 'friend' | 'remarks' | 'isHitInfo'>
+
+/** The ways to pay as the sign-up page names them, and how an entry keeps those that it names otherwise. */
+const PAY = { card: 0, weChat: 1, wallet: 3, points: 6 }
+const ENTRY_CODES: Record<number, number> = { [PAY.card]: 1, [PAY.weChat]: 0 }
+const FREE_PLAY = 5
+const PAY_WITHIN = 15
+
+/** Members can buy the insurance until half past eleven of the evening before. */
+export function isInsuranceOffered({ settings, start }: Activity, now: number) {
+  return Boolean(settings.isBuyInsure) && now < momentOf(dateText(start)) - 30 * MINUTE
+}
+
+/**
+ * Signs people up. The reply is what the phone pays with, or nothing when the money is taken here. A second order
+ * for the same sign-up is charged like the first: it is up to the phone that there is none.
+ */
+export function signUp(activity: Activity, people: Person[], isPaidByPhone: boolean, call: SignedInCall) {
+  const { data, user, now, query } = call
+  const { payAmount, payType = PAY.weChat, isUseFreePlayEquity } = query.record<SignUpRequestParams>()
+  for (const { groupId } of people) checkPlace(activity, groupId)
+  const { activityTitle: title, paymentType } = activity.settings
+  const amount = paymentType === 2 ? Number(payAmount) : depositOf(activity, people, call)
+  const isOpen = isPaidByPhone && amount > 0
+  if (!isOpen) charge(activity, amount, payType, call)
+
+  const entries: Entry[] = []
+  const onPaid = () => entries.forEach((entry) => (entry.payStatus = paymentType === 0 ? 0 : 1))
+  const order = data.orders.create({ userId: user.userId, title, amount, minutes: PAY_WITHIN, onPaid })
+  const code = isUseFreePlayEquity ? FREE_PLAY : (payType ?? PAY.weChat)
+  const common = {
+    payStatus: 0, payType: ENTRY_CODES[code] ?? code, payAmount: cents(amount / people.length),
+    orderSn: order.orderSn, createdAt: now, expiresAt: isOpen ? now + PAY_WITHIN * MINUTE : undefined,
+    isBoughtInsure: isInsuranceOffered(activity, now) && code !== PAY.card ? 1 : 0,
+  }
+  entries.push(...people.map((person) => takePlace(activity, { ...person, ...common })))
+  if (isOpen) return data.orders.payment(order)
+  data.orders.settle(order.orderSn)
+}
+
+/** Gives back the places that an order keeps while nobody has paid it. */
+export function withdrawOrder(orderSn: string, { data }: SignedInCall) {
+  if (data.orders.find(orderSn)?.state !== 'open') return
+  data.orders.settle(orderSn, false)
+  for (const activity of data.activities) {
+    activity.entries = activity.entries.filter((entry) => entry.orderSn !== orderSn)
+  }
+}
+
+function checkPlace(activity: Activity, groupId: number) {
+  if (activity.activityStatus) fail('该活动已停止报名')
+  const { needMemberNum } = groupOf(activity, groupId)
+  const isFull = entriesOf(activity, groupId).length >= needMemberNum
+  if (isFull && !activity.settings.isAllowQueue) fail('当前分组成员已满，无法报名！')
+}
+
+/** What is held until the activity is settled: a deposit for each, or the fees. */
+function depositOf({ settings, groups }: Activity, people: Person[], { data }: SignedInCall) {
+  const { paymentType, bond, isFemaleDiscount, femaleDiscountAmount } = settings
+  if (paymentType !== 3) return paymentType === 1 ? cents((bond ?? 0) * people.length) : 0
+  const fees = people.map(({ groupId, userId, friend }) => {
+    const sex = friend?.sex ?? data.users.find((user) => user.userId === userId)?.sex
+    const discount = isFemaleDiscount && sex === 0 ? (femaleDiscountAmount ?? 0) : 0
+    return (groups.find((group) => group.groupId === groupId)?.applyAmount ?? 0) - discount
+  })
+  return cents(fees.reduce((sum, fee) => sum + fee, 0))
+}
+
+function charge(activity: Activity, amount: number, payType: number | null, call: SignedInCall) {
+  const { data, user, now } = call
+  if (amount <= 0) return
+  const { activityTitle: title } = activity.settings
+  if (payType === PAY.wallet) return changeWallet(user, -amount, title, now) || fail('钱包余额不足')
+  if (payType === PAY.card) {
+    const member = membership(clubOf(activity, data), user.userId)
+    return (member && changeCard(member, -amount, title, now)) || fail('会员卡余额不足')
+  }
+  if (payType !== PAY.points || !user.bankStaff) fail('请选择付款方式')
+  if (user.bankStaff.points < amount) fail('运动积分不足')
+  user.bankStaff.points = cents(user.bankStaff.points - amount)
+}
+
+/** Whoever has not paid yet starts again; a member stays where he is. */
+function takePlace(activity: Activity, entry: Omit<Entry, 'id'>) {
+  const earlier = entry.friend ? undefined : ownEntry(activity, entry.userId)
+  if (earlier?.payStatus === 1) return earlier
+  activity.entries = activity.entries.filter((one) => one !== earlier)
+  return addEntry(activity, entry)
+}
+
+/** Signing up joins the club, too, where it is open to everybody. */
+export function joinOrganizer(activity: Activity, { data, user, now }: SignedInCall) {
+  const club = clubOf(activity, data)
+  if (club?.isAutoJoin) joinClub(club, user.userId, now)
+}

@@ -1,0 +1,56 @@
+import { computed, reactive, shallowRef } from 'vue'
+import { type ActivityGroup, getApplyInfo as loadApplyInfo } from '@/api/activity'
+import type { Flag, Id } from '@/common/request'
+import { replyOf } from '@/libs/request'
+
+export interface GroupInfo {
+  list: ActivityGroup[]
+  actTime: string
+  is_matters?: number | null
+  /** A full group keeps a waiting list. */
+  isAllowQueue?: Flag
+}
+
+/** The chosen group; without one its `groupId` is null. */
+export type CheckedGroup = Partial<Omit<ActivityGroup, 'groupId'>> & { groupId: Id | null }
+
+export const GROUP_STATE = { open: 1, full: 2, queue: 3 }
+
+export function countMember({ applyNum, needMemberNum }: ActivityGroup, { isAllowQueue }: GroupInfo) {
+  if (applyNum < needMemberNum) return GROUP_STATE.open
+  return isAllowQueue ? GROUP_STATE.queue : GROUP_STATE.full
+}
+
+/** The groups of an activity, and the one that somebody signs up into. `groupId` is chosen from the start. */
+export function useActivityGroups(id: Id, groupId: Id | null = null) {
+  const groupInfo = shallowRef<GroupInfo>({ list: [], actTime: '' })
+  const checkGroupInfo = shallowRef<CheckedGroup>({ groupId })
+
+  /** As it stands now; ids from an address are texts. */
+  const checkedGroup = computed(() =>
+    groupInfo.value.list.find((group) => String(group.groupId) === String(checkGroupInfo.value.groupId)),
+  )
+
+  /** An only group needs no choice. */
+  async function getApplyInfo() {
+    const reply = await replyOf(loadApplyInfo({ activityId: id }))
+    if (!reply) return
+    const { actGroups = [], ...info } = reply
+    groupInfo.value = { ...info, list: actGroups }
+    if (actGroups.length === 1) checkGroupInfo.value = { ...actGroups[0]! }
+  }
+
+  return reactive({
+    groupInfo,
+    checkGroupInfo,
+    checkedGroup,
+    getApplyInfo,
+    countMember: (group: ActivityGroup) => countMember(group, groupInfo.value),
+    /** Who signs up into the chosen group waits for a place. */
+    isSignUserSubstitute: computed(
+      () => checkedGroup.value && countMember(checkedGroup.value, groupInfo.value) === GROUP_STATE.queue,
+    ),
+  })
+}
+
+export type ActivityGroups = ReturnType<typeof useActivityGroups>

@@ -1,0 +1,81 @@
+import { computed, reactive, shallowRef, toRefs, watch } from 'vue'
+import { updateMemberSportLevel } from '@/api/club'
+import { navigateTo, showToast } from '@/common/util'
+import { exclusive } from '@/libs/exclusive'
+import { maskedRequest, replyOf } from '@/libs/request'
+import { isEmptyNotZero } from '@/libs/tool'
+import { useUserStore } from '@/store/modules/user'
+import type { SignUpActivity } from './useSignUpActivity'
+
+type Field = 'nickname' | 'sex'
+
+const EDIT_STATES = { nickname: 'editNickname', sex: 'editSex' } as const
+
+/** The signer as he appears to others: what he changes here is saved in his profile. */
+export function useOwnProfile(activity: SignUpActivity) {
+  const user = useUserStore()
+  const state = reactive({
+    nickname: '',
+    editNickname: false,
+    /** 1 male, 0 female. */
+    sex: null as number | null,
+    editSex: false,
+  })
+  /** Comes from the page that explains the levels; before that the server's counts. */
+  const chosenLevel = shallowRef<number | string>()
+  const level = computed({
+    get: () => chosenLevel.value ?? activity.details.curSportLevel ?? null,
+    set: (value) => (chosenLevel.value = value ?? undefined),
+  })
+
+  watch(() => user.userinfo, () => {
+    if (!state.editNickname) restore('nickname')
+    if (!state.editSex) restore('sex')
+  }, { immediate: true })
+
+  function restore(field: Field) {
+    if (field === 'nickname') state.nickname = user.userinfo.nickName ?? ''
+    else state.sex = user.userinfo.sex ?? null
+  }
+
+  function openPersonEdit(field: Field, isOn: boolean) {
+    state[EDIT_STATES[field]] = isOn
+    if (!isOn) restore(field)
+  }
+
+  const editPersonData = exclusive(async (field: Field) => {
+    const isNickname = field === 'nickname'
+    if (isNickname && !state.nickname) return void showToast('名称不能为空！')
+    if (!isNickname && !isEmptyNotZero(state.sex)) return void showToast('性别不能为空！')
+    const form = isNickname ? { nickName: state.nickname } : { sex: state.sex! }
+    if (!(await maskedRequest(user.updateUserInfo(form)))) return
+    state[EDIT_STATES[field]] = false
+    void showToast('保存成功')
+  })
+
+  /** A sex that the profile lacks. A failure keeps nobody from signing up. */
+  async function saveMissingSex() {
+    if (!isEmptyNotZero(user.userinfo.sex)) await replyOf(user.updateUserInfo({ sex: state.sex! }))
+  }
+
+  /** In the club for its members, else in the profile. */
+  async function saveLevel() {
+    const { curIsChangeSportLevel, isClubMember, clubId, sportId } = activity.details
+    if (!curIsChangeSportLevel || !level.value) return
+    if (isClubMember && clubId) await replyOf(updateMemberSportLevel({ level: level.value, sportId, clubId }))
+    else await user.updateUserSportLevel({ level: level.value, sportId, sex: state.sex! })
+  }
+
+  return reactive({
+    ...toRefs(state),
+    level,
+    openPersonEdit,
+    editPersonData,
+    saveMissingSex,
+    saveLevel,
+    to_leave: () =>
+      navigateTo('/pages/homePages/description', { import_type: 'sigUp', level: level.value || 1 }),
+  })
+}
+
+export type OwnProfile = ReturnType<typeof useOwnProfile>

@@ -1,0 +1,98 @@
+import { computed, reactive, shallowRef } from 'vue'
+import { getCurrentPages, usePageEntry } from '@/host'
+import { useCmbStore } from '@/store/modules/cmb'
+import { useActivityGroups } from '../mixins/groupModule'
+import { newIdentity } from './identity'
+import { DEFAULT_PAY_TYPE, type SignUpMode, signUpPrice } from './signUpPrice'
+import { useClubMembers } from './useClubMembers'
+import { useFriends } from './useFriends'
+import { useOwnProfile } from './useOwnProfile'
+import { useSignUpActivity } from './useSignUpActivity'
+import { useSignUpBalances } from './useSignUpBalances'
+import { useTrackProjects } from './useTrackProjects'
+
+const BANK_ZONE = 'pages/cmbPages/find_activity'
+
+/**
+ * Everything that one sign-up is made of. Blocks get the whole object as their prop `signUp`; each part is changed
+ * by its own composable only, and `form` by the inputs of the page.
+ */
+export function useSignUp() {
+  const { query } = usePageEntry()
+  const { id = '' } = query
+  const import_type = (query.import_type || 'default') as SignUpMode
+  const cmb = useCmbStore()
+
+  const form = reactive({
+    /** The signer's identity: the name row and the identity form edit it together. */
+    sportInsureInfo: newIdentity(),
+    teamName: '',
+    /** 1: signs up without name and picture. */
+    isHitInfo: 0 as 0 | 1,
+    newUserEquityForm: { isBuyQuity: false, isUseQuity: false },
+    /** The way to pay that was chosen last; `price` has the one in force. */
+    payType: DEFAULT_PAY_TYPE,
+    /** The disclaimer is accepted. */
+    isCheckoutXY: false,
+  })
+
+  /** Of the place that the user chose. */
+  const city = shallowRef('')
+
+  const groups = useActivityGroups(id)
+  const activity = useSignUpActivity(id, groups)
+  const balances = useSignUpBalances(activity)
+  const profile = useOwnProfile(activity)
+  const friends = useFriends({ import_type, activity, groups, profile, form })
+  const members = useClubMembers({ activity, groups, sportId: query.searchMamberSportId })
+  const projects = useTrackProjects(activity, form)
+
+  const isCmbImport = import_type !== 'era' && getCurrentPages().some(({ route }) => route === BANK_ZONE)
+  const isCmbUse = computed(() => isCmbImport && cmb.isBind)
+  /** What the signer's price starts from. A friend keeps the fee that he was added with. */
+  const checkGroupMany = computed(() =>
+    activity.isAthletics ? projects.price : (groups.checkedGroup?.applyAmount ?? 0),
+  )
+  const price = computed(() =>
+    signUpPrice({
+      import_type,
+      details: activity.details,
+      currUserInfo: activity.currUserInfo,
+      checkGroupMany: checkGroupMany.value,
+      sex: profile.sex,
+      friends: friends.hangPeopleDetails,
+      members: members.chosen,
+      buyInsureInfo: activity.buyInsureInfo,
+      symb: balances.symb,
+      payType: form.payType,
+      debitType: members.debitType,
+      newUserEquityForm: form.newUserEquityForm,
+      isCmbUse: isCmbUse.value,
+    }),
+  )
+
+  return reactive({
+    import_type,
+    isTeamSigup: query.isTeamSigup === 'true',
+    isFreePlayImport: query.isFreePlayImport === 'true',
+    isCmbUse,
+    city,
+    form,
+    groups,
+    activity,
+    balances,
+    profile,
+    friends,
+    members,
+    projects,
+    checkGroupMany,
+    price,
+    /** Until a group or a project is chosen there is no price to show. */
+    hasBasePrice: computed(() =>
+      Boolean(groups.checkGroupInfo.groupId || projects.trackActMemberProjectDoList.length),
+    ),
+  })
+}
+
+export type SignUp = ReturnType<typeof useSignUp>
+export type SignUpForm = SignUp['form']

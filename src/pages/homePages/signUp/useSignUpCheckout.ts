@@ -1,0 +1,171 @@
+import { aaActPayBond, cancelApplyWithoutPay } from '@/api/activity'
+import { getStatus } from '@/api/common'
+import { type PayOrderParams, defaultPayType } from '@/common/pay'
+import { uma } from '@/common/services'
+import { navigateBack, navigateTo, redirectTo, showToast } from '@/common/util'
+import { getCurrentPages, onShow } from '@/host'
+import { useCheckout } from '@/libs/checkout'
+import { exclusive } from '@/libs/exclusive'
+import { money } from '@/libs/money'
+import { useOrderPoll } from '@/libs/orderPoll'
+import { maskedRequest, replyOf } from '@/libs/request'
+import { openMiniProgram } from '@/platform/miniProgram'
+import { getStorage, setStorage } from '@/platform/storage'
+import { useMarkStore } from '@/store/modules/mark'
+import { useUserStore } from '@/store/modules/user'
+import type { Ask } from './SignUpDialogs.vue'
+import { type OrderParams, getSignUpRequestParams } from './signUpOrder'
+import { PAY } from './signUpPrice'
+import { signUpRoad } from './signUpRoad'
+import { useOrderRequest } from './useOrderRequest'
+import type { SignUp } from './useSignUp'
+
+const SUCCESS_PAGE = '/pages/homePages/after-sigup'
+const PREPAID = 2
+/** The ways to pay that the phone takes part in, in the codes of the orders. */
+const CLIENT_PAY_TYPES: Record<number, number> = { [PAY.weChat]: 0, [PAY.alipay]: 4, [PAY.unionPay]: 8 }
+/** Any code that the phone takes no part in. */
+const BY_SERVER = PAY.wallet
+
+interface Overlays {
+  ask: Ask
+  paySheet: { open: () => void; close: () => void }
+}
+
+/** From the filled form to the paid place. */
+export function useSignUpCheckout(signUp: SignUp, { ask, paySheet }: Overlays) {
+  const { import_type, activity, form, friends } = signUp
+  const user = useUserStore()
+  const mark = useMarkStore()
+  const { checkout } = useCheckout()
+  const createOrder = useOrderRequest(signUp)
+  const queryOrder = useOrderPoll()
+  /** The order that the user pays in the union-pay mini program. */
+  let unionPayOrder: PayOrderParams | undefined
+
+  /** Decides how this sign-up is paid, and goes that way. */
+  async function beforePay() {
+    const { payType, due = 0, step } = signUpRoad({
+      import_type,
+      details: activity.details,
+      price: signUp.price,
+      friendCount: friends.hangPeopleDetails.length,
+      symb: signUp.balances.symb,
+      signUserAvailableAmount: signUp.balances.signUserAvailableAmount,
+      isUseQuity: form.newUserEquityForm.isUseQuity,
+      isCmbUse: signUp.isCmbUse,
+    })
+    form.payType = payType
+    if (step === 'paySheet') return paySheet.open()
+    if (step === 'order') return toPay(payType)
+    if (step === 'recharge') return (await ask('bondPop')) && toRecharge(due)
+    if (step === 'rechargeCard') return (await ask('goClubRecPop')) && goClubRec()
+    if (!(await ask('aaPayTipsPop'))) return
+    return step === 'notes' ? toPay(payType) : payBond(due)
+  }
+
+  const toPay = exclusive(async (payType: number) => {
+    const { insuranceStatus } = signUp.price
+    if (insuranceStatus === 1 && !(await ask('insuranceStatusPop1'))) return
+    if (insuranceStatus === 2 && !(await ask('insuranceStatusPop2'))) return
+    const params = getSignUpRequestParams(signUp, payType)
+    const isByPhone = activity.paymentType === PREPAID && import_type !== 'era' && payType in CLIENT_PAY_TYPES
+    const { outcome, order } = await checkout({
+      createOrder: () => createOrder(params, !isByPhone),
+      payType: isByPhone ? CLIENT_PAY_TYPES[payType] : BY_SERVER,
+      getStatus,
+      purchase: purchaseOf(params),
+    })
+    if (outcome === 'paid') await finish(params)
+    else if (outcome === 'cancelled') await giveUp(order)
+    else if (outcome === 'unionPay') await openUnionPay(order as PayOrderParams)
+  })
+
+  /** A prepayment that the wallet does not cover: WeChat pays all of it. */
+  async function payBond(due: number) {
+    const params = getSignUpRequestParams(signUp)
+    const { outcome } = await checkout({
+      createOrder: () => aaActPayBond({ ...params, payType: defaultPayType(), payAmount: money.text(due) }),
+      payType: defaultPayType(),
+      getStatus,
+      purchase: purchaseOf(params),
+    })
+    if (outcome !== 'paid') return
+    void showToast('充值成功')
+    await showSuccess()
+  }
+
+  /** What the guard against paying twice compares: who signs up for what, however he pays. */
+  function purchaseOf({ payType: _, payAmount: __, ...people }: OrderParams) {
+    if (import_type === 'era') return
+    const purpose = import_type === 'hang' ? ('friends' as const) : ('signUp' as const)
+    return { activityId: activity.id, purpose, form: people }
+  }
+
+  async function finish({ isBuyNewCard }: Partial<OrderParams>) {
+    void user._getuserinfo()
+    paySheet.close()
+    if (import_type === 'default' && activity.isSubstitute) return substitution()
+    trackSuccess('Um_Event_SignUpSuccess')
+    if (isBuyNewCard) trackSuccess('Um_Event_OpenFreeBag')
+    await showSuccess(signUp.price.insuranceStatus)
+  }
+
+  function trackSuccess(event: string) {
+    uma.trackEvent(event, {
+      Um_key_ActName: activity.details.activityTitle,
+      Um_key_Channel: mark.isScanFreeClubenter ? '扫俱乐部码' : '其它',
+    })
+  }
+
+  const showSuccess = (status = 0) => redirectTo(SUCCESS_PAGE, { id: activity.id, status })
+
+  /** Back to the activity however the notice is closed: the sign-up is done. */
+  async function substitution() {
+    if (!getStorage('isPopAllelic') && (await ask('allelicPop', 'cancel'))) setStorage('isPopAllelic', 1)
+    await navigateBack()
+  }
+
+  async function giveUp(order?: object) {
+    markActivityPage()
+    const { orderSn } = order as PayOrderParams
+    if (import_type === 'default') await replyOf(cancelApplyWithoutPay({ orderSn }))
+  }
+
+  /** The activity below this page shows the viewer as not signed up. */
+  function markActivityPage() {
+    const below = getCurrentPages().at(-2)
+    if (below) below.page.isCancelPay = true
+  }
+
+  /** The recharge page pays the deposit and sends the order that it finds here. */
+  function toRecharge(due: number) {
+    setStorage('signUpParams', getSignUpRequestParams(signUp))
+    return navigateTo('/pages/mePages/wallet-recharge', { importType: 'signUp', bondMoney: money.text(due) })
+  }
+
+  /** Comes back by `getSignedWallet`; the user then submits again. */
+  const goClubRec = () => navigateTo('/pages/clubPages/balance_recharge', { id: activity.details.clubId })
+
+  async function openUnionPay(order: PayOrderParams) {
+    const { appId = '', path } = order
+    const program = { appId, path, extraData: { foo: 'bar' }, envVersion: 'release' }
+    const isOpen = await maskedRequest(openMiniProgram(program).then(() => true))
+    if (isOpen) unionPayOrder = order
+    else await giveUp(order)
+  }
+
+  /** The mini program tells nothing: the server knows whether the user has paid. */
+  async function payAfter(order: PayOrderParams) {
+    unionPayOrder = undefined
+    const end = await maskedRequest(queryOrder(() => getStatus({ orderNo: order.orderSn })))
+    if (end?.result === 'success') return finish({ isBuyNewCard: form.newUserEquityForm.isBuyQuity ? 1 : 0 })
+    if (end?.result === 'stopped') return
+    markActivityPage()
+    void showToast('支付失败')
+  }
+
+  onShow(() => void (unionPayOrder && payAfter(unionPayOrder)))
+
+  return { beforePay, toPay, showSuccess }
+}
