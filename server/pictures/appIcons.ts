@@ -61,6 +61,10 @@ export const LINE_ICONS: Pictures = {
     'me/sign_password_close': 'eye-slash',
     'me/sign_password_open': 'eye',
     'insure/doc-icon': 'file-text',
+    'facility/1': 'car',
+    'facility/2': 'shower',
+    'facility/3': 't-shirt',
+    'facility/4': 'snowflake',
   }),
   ...inColor(HINT, {
     'me-page/arrow-right': 'caret-right',
@@ -202,4 +206,17 @@ export const DISC_ICONS: Pictures = {
   'coach/join-coach': onDisc('user-plus', INK, ACCENT),
   'coach/pub-train': onDisc('plus', INK, ACCENT),
   'home-page/pub-btn': onDisc('plus', INK, ACCENT),
+}
+
+const tab = (path: string, icon: string): Pictures =>
+  ({ [path]: mark(icon, HINT), [`${path}-act`]: mark(`${icon}-fill`, INK) })
+
+export const TABS: Pictures = {
+  ...tab('tab-bar/tab1-1', 'house'),
+  ...tab('coach/coach', 'chalkboard-teacher'),
+  ...tab('tab-bar/tab4-1', 'buildings'),
+  ...tab('tab-bar/tab3-1', 'user'),
+  ...tab('cmb-pages/stadium-tab', 'buildings'),
+  ...tab('cmb-pages/activity-tab', 'racquet'),
+  ...tab('cmb-pages/my-tab', 'user'),
 }

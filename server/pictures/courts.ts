@@ -113,5 +113,5 @@ const athletics: Court = {
 }
 
 export const COURTS: Partial<Record<string, Court>> = {
-  badminton, tennis, pickleball, volleyball, basketball, football, rugby, frisbee, athletics, pingpong,
+  badminton, tennis, pickleball, volleyball, basketball, football, rugby, frisbee, athletics, pingpong, athletics_team: athletics,
 }

@@ -72,9 +72,21 @@ const GEAR: Partial<Record<string, string>> = {
   rugby: group('rotate(-24)', rugbyBall),
   frisbee: group('rotate(-14)', flyingDisc),
   pickleball: leaning(26, paddle(''), 86, -30, pickleBall),
-  athletics: iconAt('person-simple-run', WHITE, -96, -96, 192),
   pingpong: leaning(28, bat, 78, -36, disc(0, 0, 13, WHITE)),
 }
 
-export const gearAt = (sport: string, x: number, y: number, scale: number) =>
-  group(`translate(${x} ${y}) scale(${scale})`, GEAR[sport] ?? GEAR.badminton!)
+/** Sports that an icon stands for. */
+const ICONS: Partial<Record<string, string>> = {
+  athletics: 'person-simple-run',
+  athletics_team: 'person-simple-run',
+  ski: 'person-simple-ski',
+  hiking: 'person-simple-hike',
+  cycling: 'bicycle',
+  paddle: 'sailboat',
+  cat_mouse: 'cat',
+}
+
+export function gearAt(sport: string, x: number, y: number, scale: number) {
+  const thing = GEAR[sport] ?? iconAt(ICONS[sport] ?? 'trophy', WHITE, -96, -96, 192)
+  return group(`translate(${x} ${y}) scale(${scale})`, thing)
+}

@@ -1,4 +1,4 @@
-import { iconAt } from './icons'
+import { gearAt } from './gear'
 import { disc, gradient, pick, rect, round, scatter, stroke, svg } from './svg'
 
 const WIDTH = 750
@@ -11,7 +11,6 @@ interface Land {
   ridges: string[]
   /** High and sharp, or low and soft. */
   peaks: boolean
-  icon: string
   near: (seed: number) => string
 }
 
@@ -38,25 +37,25 @@ const trees = (seed: number, color: string, snow = false) => scatter(seed + 9, 9
 const LANDS: Record<string, Land> = {
   ski: {
     skies: [['#5aa9ee', '#cfe9fb'], ['#7d83d8', '#f6cfd8'], ['#27417a', '#7fa6d8']],
-    ridges: ['#b9d3ec', '#dcebf7', '#ffffff'], peaks: true, icon: 'person-simple-ski',
+    ridges: ['#b9d3ec', '#dcebf7', '#ffffff'], peaks: true,
     near: (seed) => stroke('M-20 500C180 460 330 470 420 400S560 340 620 330M10 520C210 476 350 486 440 412S570 350 632 336',
       '#bcd3e8', 3) + trees(seed, '#3d6f8f', true),
   },
   hiking: {
     skies: [['#62b8e8', '#e2f4e9'], ['#f2a065', '#fde6c0'], ['#4d8fa8', '#d9eedd']],
-    ridges: ['#9cc9b8', '#5fa583', '#2f7d57'], peaks: true, icon: 'person-simple-hike',
+    ridges: ['#9cc9b8', '#5fa583', '#2f7d57'], peaks: true,
     near: (seed) => `<path d="M300 500Q420 440 360 404T420 330L428 330Q392 372 410 402T420 500Z" fill="#f3e3bd"/>`
       + trees(seed, '#1d5c3f'),
   },
   cycling: {
     skies: [['#58b5ef', '#dff3fb'], ['#f08a6b', '#fddcae'], ['#5b6fc4', '#f2c9cf']],
-    ridges: ['#a9d6b4', '#74bb86', '#3f9a63'], peaks: false, icon: 'bicycle',
+    ridges: ['#a9d6b4', '#74bb86', '#3f9a63'], peaks: false,
     near: () => '<path d="M150 500C260 420 560 430 470 352L486 352C640 420 420 430 420 500Z" fill="#4a5568"/>'
       + stroke('M285 500C350 430 590 424 478 354', '#ffffff', 4, 'stroke-dasharray="16 14"'),
   },
   paddle: {
     skies: [['#4fb3e8', '#d9f3f4'], ['#ef8f6a', '#fbdcb4'], ['#3d6fb0', '#b9e0ea']],
-    ridges: ['#9fcabb', '#6cae9b'], peaks: false, icon: 'sailboat',
+    ridges: ['#9fcabb', '#6cae9b'], peaks: false,
     near: (seed) => rect(0, 330, WIDTH, 170, '#2a9db5') + rect(0, 330, WIDTH, 170, 'url(#water)')
       + stroke(scatter(seed, 16).map((value, index) =>
         `M${round((index * 97 + value * 90) % 700)} ${round(350 + index * 9)}h${round(30 + value * 50)}`).join(''),
@@ -65,7 +64,7 @@ const LANDS: Record<string, Land> = {
   },
   cat_mouse: {
     skies: [['#1c1f4a', '#5b4a9c'], ['#0f2745', '#2f7a8f'], ['#2c1745', '#b0507f']],
-    ridges: [], peaks: false, icon: 'cat',
+    ridges: [], peaks: false,
     near: (seed) => skyline(seed, 250, '#ffffff', 0.1) + skyline(seed + 3, 330, '#0b0d24', 0.75),
   },
 }
@@ -84,10 +83,10 @@ function skyline(seed: number, top: number, color: string, opacity: number) {
 export const isLandscape = (kind: string) => kind in LANDS
 
 export function landscape(kind: string, seed: number) {
-  const { skies, ridges, peaks, icon, near } = LANDS[kind]
+  const { skies, ridges, peaks, near } = LANDS[kind]
   const hills = ridges.map((color, index) =>
     ridge(240 + index * 75, peaks ? 76 - index * 16 : 26, color, seed * 7 + index + 2, peaks && index < 2))
   return svg(WIDTH, HEIGHT, gradient('sky', pick(skies, seed), 0) + gradient('water', ['#ffffff33', '#0b4f6c99'], 0)
     + rect(0, 0, WIDTH, HEIGHT, 'url(#sky)') + disc(150 + (seed % 4) * 70, 130, 42, '#ffffff', 'opacity=".75"')
-    + hills.join('') + near(seed) + iconAt(icon, '#ffffff', 510, 70, 170), 'slice')
+    + hills.join('') + near(seed) + gearAt(kind, 595, 155, 0.88), 'slice')
 }

@@ -29,9 +29,9 @@ function backdrop(seed: number, floor: string) {
 }
 
 /** A coach or player alone, with the sport's ball or racket. */
-export function portrait(sport: string, name: string, seed: number) {
+export function portrait(sport: string, seed: number) {
   const [from, to] = pick(WALLS, seed)
   return svg(WIDTH, HEIGHT, gradient('wall', [from, to]) + rect(0, 0, WIDTH, HEIGHT, 'url(#wall)')
     + disc(300, 300, 230, '#ffffff', 'opacity=".14"') + gearAt(sport, 590, 170, 1)
-    + bust(name, 300, HEIGHT + 4, 460), 'slice')
+    + bust(`${seed % 2 ? 'woman' : 'man'}-coach-${seed}`, 300, HEIGHT + 4, 460), 'slice')
 }

@@ -1,11 +1,10 @@
 import { COURTS } from './courts'
 import { gearAt } from './gear'
 import { isLandscape, landscape } from './outdoors'
-import { groupPhoto, portrait } from './people'
+import { groupPhoto } from './people'
 import { camera, type View } from './space'
 import { drawCourt, drawLegs } from './stage'
-import { gradient, hash, pick, rect, svg } from './svg'
-import { venue } from './venues'
+import { gradient, pick, rect, svg } from './svg'
 
 const WIDTH = 750
 const HEIGHT = 500
@@ -33,7 +32,8 @@ const SHOTS: Pick<View, 'eye' | 'target' | 'zoom' | 'center'>[] = [
 
 export function cover(sport: string, seed: number) {
   if (isLandscape(sport)) return landscape(sport, seed)
-  const court = COURTS[sport] ?? COURTS.badminton!
+  const court = COURTS[sport]
+  if (!court) return groupPhoto(seed)
   const [from, to, ground] = pick(COLORS[court.ground ?? 'floor'], seed)
   const size = (court.shown ?? court.length) / 13.4
   const { eye, target, zoom, center } = pick(SHOTS, seed)
@@ -45,12 +45,4 @@ export function cover(sport: string, seed: number) {
   return svg(WIDTH, HEIGHT, gradient('ground', [from, to]) + rect(0, 0, WIDTH, HEIGHT, 'url(#ground)')
     + (top ? drawLegs(court, look) : '')
     + drawCourt(court, ([x, y, z = 0]) => look([x, y, z + top]), ground, top || court.ground === 'track' ? 1 : 0.5) + gearAt(sport, 596, 160, 0.92), 'slice')
-}
-
-export function sceneOf(name: string) {
-  const [, sport, number] = /^(.*?)-?(\d*)$/.exec(name.split('/')[1]) ?? []
-  if (sport === 'photo') return groupPhoto(Number(number))
-  if (sport === 'people') return portrait('badminton', 'man-'+number, Number(number))
-  const draw = name.startsWith('venue') ? venue : cover
-  return draw(sport, number ? Number(number) : hash(sport))
 }

@@ -5,6 +5,9 @@ export function svg(width: number, height: number, content: string, fit: 'meet' 
     + `viewBox="0 0 ${width} ${height}" preserveAspectRatio="${ratio}">${content}</svg>`
 }
 
+/** What a picture shows, to be put into another one. */
+export const inside = (picture: string) => picture.replace(/^<svg[^>]*>|<\/svg>$/g, '')
+
 /** A number that stays the same for the same text. */
 export function hash(text: string) {
   let value = 7

@@ -1,0 +1,44 @@
+interface Paper {
+  title: string
+  sections: [heading: string, words: string][]
+}
+
+const USER_AGREEMENT: Paper = {
+  title: '用户服务协议',
+  sections: [
+    ['一、服务内容', '朗跃帮助您找到附近的体育活动、场馆和教练，在线报名和付款，也帮助俱乐部组织活动。'],
+    ['二、您的账号', '请用本人的手机号注册，妥善保管账号和验证码。发现他人使用您的账号，请立即联系客服。'],
+    ['三、报名与付款', '报名前请看清活动的时间、地点、费用和取消规则。退款按活动公布的规则原路退回。'],
+    ['四、运动安全', '请按自己的身体状况选择活动，做好热身。建议为每次活动购买运动意外险。'],
+    ['五、文明参与', '请准时到场，尊重队友和对手。发布的内容应真实、合法，不得侵犯他人权益。'],
+    ['六、协议变更', '协议有重要变化时，我们会在应用内提前告知。继续使用即表示您同意新的协议。'],
+  ],
+}
+
+const PRIVACY: Paper = {
+  title: '隐私政策',
+  sections: [
+    ['一、我们收集什么', '注册时的手机号和昵称；报名、付款所需的信息；您允许时的位置，用来推荐附近的活动。'],
+    ['二、怎么使用', '只用于为您提供服务：展示附近的活动、完成报名和保险、发送活动通知。'],
+    ['三、和谁共享', '活动组织者能看到报名者的昵称和联系方式；购买保险时，投保信息会交给保险公司。'],
+    ['四、怎么保护', '信息加密传输和存储，只有必要的工作人员才能接触。'],
+    ['五、您的权利', '您可以随时查看、修改个人资料，在手机设置里关闭权限，或在安全中心注销账号。'],
+    ['六、联系我们', '对隐私有任何疑问，请通过"我的-联系客服"告诉我们。'],
+  ],
+}
+
+const OTHER: Paper = {
+  title: '服务说明',
+  sections: [['说明', '感谢您使用朗跃。如需了解本项服务的详细规则，请通过"我的-联系客服"咨询。']],
+}
+
+const STYLE = `body{margin:0;padding:24px 20px 48px;font:15px/1.8 system-ui,-apple-system,'PingFang SC',sans-serif;color:#555}
+h1{margin:0 0 4px;font-size:22px;color:#111}h2{margin:24px 0 4px;font-size:16px;color:#111}p{margin:0}small{color:#888}`
+
+/** An agreement as a short page to read. */
+export function documentPage(name: string) {
+  const { title, sections } = /personal|privacy/.test(name) ? PRIVACY : /user/.test(name) ? USER_AGREEMENT : OTHER
+  const body = sections.map(([heading, words]) => `<h2>${heading}</h2><p>${words}</p>`).join('')
+  return `<!doctype html><html lang="zh-CN"><meta charset="utf-8"><meta name="viewport" content="width=device-width,`
+    + `initial-scale=1"><title>${title}</title><style>${STYLE}</style><h1>${title}</h1><small>更新日期：2026 年 12 月 1 日</small>${body}</html>`
+}
