@@ -28,6 +28,7 @@ export async function start() {
   Object.assign(app.config.globalProperties, templateGlobals, { uma, sfx, tool, pattern, formatDate, formatPrice })
   app.config.errorHandler = (error) => console.error(error)
   addEventListener('unhandledrejection', logRejection)
+  addEventListener('error', clearPicture, true)
 
   // eslint-disable-next-line no-restricted-syntax -- Written out here, so that the built app holds no example.
   const development = import.meta.env.DEV ? await import('./examples/routes') : undefined
@@ -40,6 +41,11 @@ export async function start() {
   // The entry page is built while the launch sequence still runs.
   const plainScene = (await opening) === 'plain' ? 1001 : 0
   await launch({ scene: simulatedPhone().scene ?? plainScene })
+}
+
+/** A picture that cannot be loaded counts as none, see style.css. */
+function clearPicture({ target }: Event) {
+  if (target instanceof HTMLImageElement) target.removeAttribute('src')
 }
 
 /** A request without a reply rejects, and most callers have nothing to do then. */
