@@ -1,0 +1,45 @@
+import { type CodeEntry, valueToText } from '@/common/enums'
+import config from '@/common/config'
+
+export const ATHLETE_LEVELS: CodeEntry[] = [
+  { name: '国际级运动健将', value: 0 },
+  { name: '运动健将', value: 1 },
+  { name: '一级运动员', value: 2 },
+  { name: '二级运动员', value: 3 },
+  { name: '三级运动员', value: 4 },
+]
+
+/** Who is taught. */
+export const PUPILS: CodeEntry[] = [
+  { name: '成人', value: 0 },
+  { name: '青少', value: 1 },
+]
+
+/** Where lessons take place. */
+export const PLACE_MODES: CodeEntry[] = [
+  { name: '上门服务', value: 0 },
+  { name: '双方协商', value: 1 },
+  { name: '教练指定', value: 2 },
+]
+
+export const FEE_MODES: CodeEntry[] = [
+  { name: '1对1', value: 0 },
+  { name: '1对2', value: 1 },
+  { name: '1对多', value: 2 },
+]
+
+/** The names of codes that a record holds joined by ",". */
+export function codesToText(list: readonly CodeEntry[], codes: string | undefined, separator: string) {
+  if (!codes) return ''
+  return codes.split(',').map((code) => valueToText(list, code) ?? '').join(separator)
+}
+
+/** Whole years since a coach began; 0 when the year is unknown. */
+export function yearsSince(year: number | string | undefined) {
+  return Number(year) ? Math.max(0, new Date().getFullYear() - Number(year)) : 0
+}
+
+/** The address of a coach's picture: the server may name it by its path alone. */
+export function coachPicture(avatar: string) {
+  return avatar.includes('http') ? avatar : config.con_static + avatar
+}
