@@ -1,0 +1,82 @@
+import { flushPromises, mount, type VueWrapper } from '@vue/test-utils'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { getUserAllCoach } from '@/api/coach'
+import { navigateTo, reLaunch, showToast } from '@/common/util'
+import { setStorage } from '@/platform/storage'
+import PublishPop from './publish-pop.vue'
+import TabBar from './tab-bar.vue'
+
+vi.mock('@/common/util')
+vi.mock('@/api/coach')
+
+beforeEach(() => {
+  localStorage.clear()
+  vi.clearAllMocks()
+})
+
+function tapIn(wrapper: VueWrapper) {
+  return (name: string) =>
+    wrapper.findAll('button').find((button) => button.text().startsWith(name))!.trigger('click')
+}
+
+function mountBar(activeBar: number) {
+  const bar = mount(TabBar, { props: { activeBar } })
+  return { bar, tap: tapIn(bar) }
+}
+
+test('asks a visitor to sign in where that is needed, and notices when he has', async () => {
+  const { bar, tap } = mountBar(1)
+  for (const name of ['找教练', '发布', '找场馆']) await tap(name)
+  expect(bar.emitted('askLogin')).toHaveLength(3)
+  expect(showToast).toHaveBeenCalledWith('请先登录，即将跳转登陆页面')
+  expect(reLaunch).not.toHaveBeenCalled()
+
+  setStorage('TOKEN', 'user-7')
+  await tap('发布')
+  expect(bar.emitted('openPubPop')).toHaveLength(1)
+  await tap('找场馆')
+  expect(reLaunch).toHaveBeenCalledExactlyOnceWith('/pages/home/home?tabId=4')
+})
+
+test('the tab of the open page does nothing', async () => {
+  const { tap } = mountBar(0)
+  await tap('朗跃')
+  await tap('我的')
+  expect(reLaunch).toHaveBeenCalledExactlyOnceWith('/pages/mePages/me')
+})
+
+function mountMenu() {
+  const menu = mount(PublishPop, { attachTo: document.body })
+  const names = () => menu.findAll('.entry').map((entry) => entry.text())
+  return { menu, names, tap: tapIn(menu) }
+}
+
+test('offers matches only for sports that have them', async () => {
+  vi.mocked(getUserAllCoach).mockResolvedValue([])
+  const { menu, names } = mountMenu()
+  menu.vm.open()
+  await flushPromises()
+  expect(names()).toEqual(['活动', '培训', '比赛', '俱乐部'])
+  setStorage('sportId', 4)
+  menu.vm.open()
+  await flushPromises()
+  expect(names()).toEqual(['活动', '培训', '俱乐部'])
+})
+
+test('a training needs a coach; others are led to become one', async () => {
+  let answer = (_: never[]) => {}
+  vi.mocked(getUserAllCoach).mockReturnValue(new Promise((resolve) => (answer = resolve as typeof answer)))
+  const { menu, tap } = mountMenu()
+  menu.vm.open()
+  await flushPromises()
+  await tap('培训')
+  await tap('确定')
+  expect(navigateTo).toHaveBeenLastCalledWith('/pages/mePages/settled', {})
+
+  answer([{ id: 1 }] as never[])
+  menu.vm.open()
+  await flushPromises()
+  await tap('培训')
+  const query = { importWat: 'releaseTrain' }
+  expect(navigateTo).toHaveBeenLastCalledWith('/pages/homePages/release_activity', query)
+})
