@@ -1,4 +1,4 @@
-import type { Component } from 'vue'
+import type { Component, Ref } from 'vue'
 import IconMore from '~icons/ph/dots-three-circle'
 import IconEdit from '~icons/ph/pencil-simple-line'
 import IconShare from '~icons/ph/share-fat'
@@ -39,18 +39,25 @@ interface Features {
   signUp: SignUpEntry
   mySignUp: MySignUp
   share: ActivityShare
-  openMoveSetBtn: () => void
+  /** The "更多" sheet is open. */
+  moveButtonPop: Ref<boolean>
 }
 
-export function actionsOf({ activity, signUp, mySignUp, share, openMoveSetBtn }: Features): Actions {
-  const { id, details, showTypeTxt } = activity
-  const isGrey = !details.isInOpenSignTime
-  const toEditAct = () => navigateTo('/pages/homePages/editAcitve', { id })
+export function actionsOf({ activity, signUp, mySignUp, share, moveButtonPop }: Features): Actions {
+  const { id: activityId, showTypeTxt } = activity
+  const { isInOpenSignTime, clubId, sportId } = activity.details
+  const isGrey = !isInOpenSignTime
+  const toEditAct = () => navigateTo('/pages/homePages/editAcitve', { id: activityId })
+
+  function leaveTo(...page: Parameters<typeof navigateTo>) {
+    moveButtonPop.value = false
+    return navigateTo(...page)
+  }
 
   return {
     share: { label: `分享${showTypeTxt}`, run: share.open },
     plainShare: { label: '分享', icon: IconShare, run: share.open },
-    more: { label: '更多', icon: IconMore, run: openMoveSetBtn },
+    more: { label: '更多', icon: IconMore, run: () => (moveButtonPop.value = true) },
     edit: { label: '修改', icon: IconEdit, run: toEditAct },
     editPaused: { label: `修改${showTypeTxt}`, run: toEditAct },
 
@@ -63,6 +70,17 @@ export function actionsOf({ activity, signUp, mySignUp, share, openMoveSetBtn }:
     friendSignUp: { label: '代好友报名', kind: 'main', run: () => signUp.to_hang('hang') },
     proxySignUp: { label: '替人报名', run: signUp.chooseOthers },
     organiserSignUp: { label: '组织者代报', run: () => signUp.to_hang('era') },
+    inviteTeamMember: { label: '邀请队员', kind: 'main', run: share.inviteTeamMember },
     cancelSignUp: { label: '取消报名', run: mySignUp.askCancelApply },
+
+    signUpDetails: { label: '报名详情', run: () => leaveTo('/pages/homePages/signUp_member_detail', { activityId }) },
+    cancelledMembers: {
+      label: '取消报名详情',
+      run: () => leaveTo('/pages/activityPages/cancel_member_list', { activityId }),
+    },
+    temporaryAdmin: {
+      label: '设置临时管理员',
+      run: () => leaveTo('/pages/activityPages/temporary_admin_list', { activityId, clubId, sportId }),
+    },
   }
 }

@@ -1,13 +1,14 @@
-import { type Ref, computed, ref } from 'vue'
+import { type Ref, nextTick, reactive, ref } from 'vue'
 import { statusBarHeight, usePageWindow } from '@/host'
 import { useTimers } from '@/libs/timers'
-import type { Activity } from '../mixins/activityDetails'
 
 const HEADER_HEIGHT = 40
 /** The scroll offset, below the status bar, from which the header has a ground of its own. */
 const HEADER_EDGE = HEADER_HEIGHT + 10
 /** How long after the last scroll event a scroll counts as over. */
 const REST = 100
+/** How near the end of the page the next entries of its last list are loaded. */
+const END = 50
 
 const SECTIONS = [
   { name: '活动描述', value: 1, selector: '#actityDescDom' },
@@ -17,31 +18,39 @@ const SECTIONS = [
 
 export type SectionTab = (typeof SECTIONS)[number]
 
+interface Options {
+  scroller: Readonly<Ref<HTMLElement | null>>
+  onEnd: () => unknown
+}
+
 /** The tabs that lead to the sections of the page and follow its scrolling, and the colours of the header above them. */
-export function useSectionTabs(activity: Activity, scroller: Readonly<Ref<HTMLElement | null>>) {
+export function useSectionTabs({ scroller, onEnd }: Options) {
   const pageWindow = usePageWindow()
   const timers = useTimers()
   const statusBar = statusBarHeight()
   const isTopBg = ref(false)
+  const decTabList = ref<SectionTab[]>([])
   const currentDecTab = ref(1)
   let endClick: (() => void) | undefined
 
-  const isOfClub = computed(() => activity.details.organizeType === 0)
-  const decTabList = computed(() => SECTIONS.filter(({ value }) => value !== 2 || isOfClub.value))
+  const find = (selector: string) => scroller.value?.querySelector(selector)
+
+  /** What is organised by a person has no evaluations, and no tab for them. */
+  async function initTab() {
+    await nextTick()
+    decTabList.value = SECTIONS.filter(({ selector }) => find(selector))
+  }
 
   /** Where the section begins at this moment: what is above it grows and shrinks. */
   function offsetOf({ selector }: SectionTab) {
-    const section = scroller.value?.querySelector(selector)
-    if (!section) return Infinity
-    const tabBar = scroller.value!.querySelector('#tabDom')!
-    const top = section.getBoundingClientRect().top - scroller.value!.getBoundingClientRect().top
-    return top + scroller.value!.scrollTop - tabBar.clientHeight - statusBar - HEADER_EDGE
+    const top = find(selector)!.getBoundingClientRect().top - scroller.value!.getBoundingClientRect().top
+    return top + scroller.value!.scrollTop - find('#tabDom')!.clientHeight - statusBar - HEADER_EDGE
   }
 
   function changeCurrentDecTab(tab: SectionTab) {
     currentDecTab.value = tab.value
     holdTab()
-    scroller.value?.scrollTo({ top: offsetOf(tab) + 1, behavior: 'smooth' })
+    scroller.value!.scrollTo({ top: offsetOf(tab) + 1, behavior: 'smooth' })
   }
 
   /** The way to a chosen section leads past others, which are not to be marked. */
@@ -51,8 +60,9 @@ export function useSectionTabs(activity: Activity, scroller: Readonly<Ref<HTMLEl
   }
 
   function onScroll() {
-    const { scrollTop } = scroller.value!
+    const { scrollTop, scrollHeight, clientHeight } = scroller.value!
     colourHeader(scrollTop > statusBar + HEADER_EDGE)
+    if (scrollHeight - clientHeight - scrollTop < END) onEnd()
     if (endClick) return holdTab()
     const passed = decTabList.value.findLast((tab) => offsetOf(tab) <= scrollTop)
     currentDecTab.value = passed?.value ?? 1
@@ -64,5 +74,16 @@ export function useSectionTabs(activity: Activity, scroller: Readonly<Ref<HTMLEl
     pageWindow.setColors({ front: isFilled ? 'black' : 'white', background: '#ffffff' })
   }
 
-  return { isTopBg, currentDecTab, decTabList, changeCurrentDecTab, onScroll, tabBarTop: statusBar + HEADER_HEIGHT + 5 }
+  return reactive({
+    isTopBg,
+    decTabList,
+    currentDecTab,
+    initTab,
+    changeCurrentDecTab,
+    onScroll,
+    /** Where the bar of the tabs stays. */
+    top: statusBar + HEADER_HEIGHT + 5,
+  })
 }
+
+export type SectionTabs = ReturnType<typeof useSectionTabs>

@@ -140,8 +140,8 @@ export function useSignUpEntry(activity: Activity, { import_type, moveButtonPop,
   }
 
   async function warnOfUnpaidOrder() {
-    const name = PAYMENT_NAMES[activity.details.paymentType ?? 0] ?? ''
-    const content = `您当前有未支付"${name}"订单，请支付后报名！`
+    const name = PAYMENT_NAMES[activity.details.paymentType ?? 0]
+    const content = `您当前有未支付${name ? `"${name}"` : ''}订单，请支付后报名！`
     if (await showModal({ title: '提示', content })) void reLaunch(HOME_PAGE)
   }
 

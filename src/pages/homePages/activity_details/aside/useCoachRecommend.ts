@@ -1,0 +1,27 @@
+import { reactive } from 'vue'
+import { type CoachListItem, getCoachListByAct } from '@/api/coach'
+import { uma } from '@/common/services'
+import { navigateTo } from '@/common/util'
+import { usePagedList } from '@/libs/pagedList'
+import { getStorage } from '@/platform/storage'
+import type { Activity } from '../../mixins/activityDetails'
+
+/** Coaches of the activity's sport, the nearest first. */
+export function useCoachRecommend({ id }: Activity) {
+  const position = { longitude: getStorage<number>('longitude'), latitude: getStorage<number>('latitude') }
+  const { list, restart, loadMore } = usePagedList<CoachListItem>({
+    load: (page) => getCoachListByAct({ activityId: id, ...page, ...position }),
+  })
+
+  function toCoach(coach: CoachListItem) {
+    uma.trackEvent('Um_Event_CoachClickNum', {
+      Um_key_CoachID: String(coach.id),
+      Um_key_Location: '活动详情页教练推荐',
+    })
+    void navigateTo('/pages/coach/coach_detail', { id: coach.id, type: coach.type })
+  }
+
+  return reactive({ list, restart, loadMore, toCoach })
+}
+
+export type CoachRecommend = ReturnType<typeof useCoachRecommend>
