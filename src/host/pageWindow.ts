@@ -21,8 +21,16 @@ export function usePageWindow() {
     lockScroll(isLocked: boolean) {
       entry.state.isLocked = isLocked
     },
-    scrollTo(top: number, isSmooth = false) {
-      entry.scroller.value?.scrollTo({ top, behavior: isSmooth ? 'smooth' : 'instant' })
+    /** Takes `duration` milliseconds, and ends when the page has heard of the last step. */
+    async scrollTo(top: number, duration = 0) {
+      const { value: scroller } = entry.scroller
+      if (!scroller) return
+      const start = scroller.scrollTop
+      const begun = performance.now()
+      for (let share = 0; share < 1; await nextFrame()) {
+        share = duration && !isMotionUnwanted() ? Math.min(1, (performance.now() - begun) / duration) : 1
+        scroller.scrollTop = start + (top - start) * share * (2 - share)
+      }
     },
     /** The element that scrolls; there once the page is ready. */
     get scroller() {
@@ -30,6 +38,9 @@ export function usePageWindow() {
     },
   }
 }
+
+const nextFrame = () => new Promise(requestAnimationFrame)
+const isMotionUnwanted = () => matchMedia('(prefers-reduced-motion: reduce)').matches
 
 /** The height of the phone's status bar in pixels. */
 export function statusBarHeight() {

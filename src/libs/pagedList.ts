@@ -20,6 +20,8 @@ export function usePagedList<Item>({ load, pageSize = 10, emptiesAtOnce, staysBu
   /** As the server counts; the loaded rows where it does not. */
   const total = ref(0)
   const isLoading = ref(false)
+  /** The first page is on its way; the rows still shown answer the question before. */
+  const isRestarting = ref(false)
   const isHave = ref(true)
   let pageNo = 1
   let lastLoad = 0
@@ -28,8 +30,10 @@ export function usePagedList<Item>({ load, pageSize = 10, emptiesAtOnce, staysBu
   async function loadPage() {
     const mark = ++lastLoad
     isLoading.value = true
+    isRestarting.value = pageNo === 1
     const reply = await replyOf(() => load({ pageNo, pageSize }))
     if (mark !== lastLoad) return false
+    isRestarting.value = false
     if (reply) takeIn(reply)
     if (reply || !staysBusy) isLoading.value = false
     return reply !== null
@@ -57,5 +61,5 @@ export function usePagedList<Item>({ load, pageSize = 10, emptiesAtOnce, staysBu
     return isHave.value && !isLoading.value && loadPage()
   }
 
-  return { list, total, isLoading, isHave, restart, loadMore }
+  return { list, total, isLoading, isRestarting, isHave, restart, loadMore }
 }

@@ -1,0 +1,46 @@
+import { ref, shallowRef } from 'vue'
+import type { AdItem } from '@/api/ad'
+import { type ListReply, listOf } from '@/common/request'
+import { type AdSlot, adJump, sendClickSize, sendExposureSize } from '@/libs/adModel'
+import { replyOf } from '@/libs/request'
+
+interface BannerOptions {
+  /** Asks for the slides, those of another sport than the page's where one is given. */
+  load: (sportId?: number) => Promise<ListReply<AdItem> | null>
+  /** What the statistics call the slide; nothing for a banner that they leave out. */
+  slotOf: (item: AdItem) => AdSlot | undefined
+}
+
+/** The slides of a banner, and what it reports of them. */
+export function useBannerSlides({ load, slotOf }: BannerOptions) {
+  const list = shallowRef<AdItem[]>([])
+  /** The slide on show. */
+  const currentIndex = ref(0)
+  let latestRequest = 0
+
+  async function getNoticeList(sportId?: number, index?: number) {
+    const request = ++latestRequest
+    const reply = await replyOf(load(sportId))
+    if (!reply || request !== latestRequest) return
+    list.value = listOf(reply)
+    currentIndex.value = Math.max(0, Math.min(index ?? currentIndex.value, list.value.length - 1))
+    putExposure()
+  }
+
+  /** Shows another sport's slides, the first one first. */
+  const resertIndex = (sportId?: number) => getNoticeList(sportId, 0)
+
+  function putExposure() {
+    const item = list.value[currentIndex.value]
+    const where = item && slotOf(item)
+    if (where) sendExposureSize(item, where)
+  }
+
+  function hangClickNotice(item: AdItem) {
+    const where = slotOf(item)
+    if (where) sendClickSize(item, where)
+    adJump(item)
+  }
+
+  return { list, currentIndex, getNoticeList, resertIndex, putExposure, hangClickNotice }
+}

@@ -1,0 +1,95 @@
+import type { AdItem } from '@/api/ad'
+import type { Id } from '@/common/request'
+import { uma } from '@/common/services'
+import { navigateTo, redirectTo } from '@/common/util'
+import { openMiniProgram } from '@/platform/miniProgram'
+import { getStorage, setStorage } from '@/platform/storage'
+import { deviceModel } from '@/platform/system'
+
+/** Where an ad stands and what kind it is, in the words of the statistics. */
+export interface AdSlot {
+  Um_key_ADLocation: string
+  Um_key_ADCategory: string
+}
+
+/** A paid promotion among the ordinary rows of a list. */
+export interface PromotedRecord {
+  id?: Id
+  promotionOid?: Id
+}
+
+/** What is promoted. */
+export const PROMOTION = { activity: 1, venue: 2, brand: 3, coach: 4 }
+
+const CAT_AND_MOUSE = 52
+
+/** What a tap on an ad opens, by its type. */
+const JUMPS: Record<number, (item: AdItem) => unknown> = {
+  0: ({ title = '', detailPics = '' }) => {
+    setStorage('detailPics', detailPics)
+    return navigateTo('/pages/home/notice', { title })
+  },
+  1: ({ link = '' }) => navigateTo('/pages/mePages/gzh', { url: encodeURIComponent(link) }),
+  2: ({ link = '', path }) =>
+    openMiniProgram({ appId: link, path, extraData: { source: 'LANGYUE' } }).catch(() => {}),
+  3: ({ link = '', params }) => navigateTo(link, params),
+  4: ({ id }) => navigateTo('/pages/activityPages/brand_activity', { id }),
+  5: ({ params }) => navigateTo('/pages/myOrder/venueDetail', { placeId: params?.id }),
+  7: () => {
+    // The new home page reads it as soon as it opens.
+    setStorage('sportId', CAT_AND_MOUSE)
+    return redirectTo('/pages/home/home')
+  },
+}
+
+export function adJump(item: AdItem) {
+  if (item.type !== undefined) void JUMPS[item.type]?.(item)
+}
+
+/** Reports that an ad was shown. */
+export function sendExposureSize(item: AdItem | undefined, where: AdSlot) {
+  sendAdEvent('Um_Event_ADExposure', 'Um_key_ADID_String', item, where)
+}
+
+/** Reports a tap on an ad. */
+export function sendClickSize(item: AdItem | undefined, where: AdSlot) {
+  sendAdEvent('Um_Event_ADClick', 'Um_key_ADID', item, where)
+}
+
+/** A paid promotion counts twice: for whoever paid it, and for the place where it stands. */
+function sendAdEvent(event: string, idField: string, item: AdItem | undefined, where: AdSlot) {
+  if (!item) return
+  const fields = { ...where, [idField]: String(item.adId ?? '') }
+  if (item.isPromotion) {
+    uma.trackEvent(event, { ...fields, Um_key_PromotionInfoS: promotionInfo(item.promotionType, item.promotionOid) })
+  }
+  uma.trackEvent(event, fields)
+}
+
+export function sendPromotionExposure(record: PromotedRecord, category: string, kind: number) {
+  uma.trackEvent('Um_Event_ADExposure', promotionFields(record, category, kind))
+}
+
+export function sendPromotionClick(record: PromotedRecord, category: string, kind: number) {
+  const fields = promotionFields(record, category, kind)
+  uma.trackEvent('Um_Event_ADClick', { Um_key_ADID: String(record.id ?? ''), ...fields })
+}
+
+function promotionFields({ promotionOid }: PromotedRecord, category: string, kind: number) {
+  return {
+    Um_key_ADCategory: category,
+    Um_Key_UserID: '',
+    Um_Key_UserLevel: '-1',
+    Um_key_PromotionInfoS: promotionInfo(kind, promotionOid),
+  }
+}
+
+const promotionInfo = (kind?: number, promotionOid?: Id) => `${kind ?? ''}-${promotionOid ?? ''}`
+
+/** What the server chooses ads by, besides city and sport. */
+export function adAudience() {
+  const longitude = getStorage<number>('longitude')
+  const latitude = getStorage<number>('latitude')
+  const requestType: 0 | 1 = /pc|windows|mac/i.test(deviceModel()) ? 1 : 0
+  return { requestType, ...(longitude && latitude ? { longitude, latitude } : {}) }
+}

@@ -1,0 +1,135 @@
+import { type Ref, computed, nextTick, ref } from 'vue'
+import {
+  type ActivityListEntry,
+  type ActivityListQuery,
+  getActivityList,
+  supplementActivities,
+} from '@/api/common'
+import { type PlaceItem, type VenueItem, getVenueList, getVenuesList } from '@/api/venue'
+import type { PageQuery } from '@/common/request'
+import { activityUpdateStatisticsData } from '@/common/statistics'
+import { PROMOTION, sendPromotionExposure } from '@/libs/adModel'
+import { usePagedList } from '@/libs/pagedList'
+import { useUserStore } from '@/store/modules/user'
+import type { ListName } from './lists'
+
+/** The place, the sport and the filters of the moment. */
+export type Filters = Required<Omit<ActivityListQuery, keyof PageQuery>>
+
+/** A row knows its list: "推荐" draws it another way, also while the next sport's rows are on their way. */
+export type ActivityRow = ActivityListEntry & { isRecommended: boolean }
+
+const PAGE_SIZE = 6
+const RECOMMENDED = 0
+const HALF_KILOMETRE = 500
+
+/** Activities and tickets are numbered each for themselves. */
+export function activityRowKey({ type, data }: ActivityRow) {
+  if (type === 3) return `hot-${data.map(({ id }) => id).join()}`
+  return type === 1 ? `activity-${data.id}` : `ticket-${data.ticketsId}`
+}
+
+/**
+ * @param filters What the page sends with the next page of a list.
+ * @param isEndNear Whether the user will soon see the end of the list.
+ */
+export function useFeeds(listName: Readonly<Ref<ListName>>, filters: () => Filters, isEndNear: () => boolean) {
+  const activities = useActivities(filters)
+  const booking = useBookableVenues(filters)
+  const tickets = usePagedList<PlaceItem>({
+    pageSize: PAGE_SIZE,
+    load: (page) => getVenueList({ ...filters(), ...page }),
+  })
+  const feed = computed(() => ({ activities, booking, tickets })[listName.value])
+
+  const reload = () => follow(feed.value.restart())
+  const loadMore = () => follow(feed.value.loadMore())
+  /** Another sport was chosen. Without activities of its own it shows others. */
+  const reloadForSport = () => follow(listName.value === 'activities' ? activities.restartForSport() : feed.value.restart())
+
+  async function follow(loading: Promise<boolean>) {
+    if (!(await loading)) return
+    setExposure()
+    await nextTick()
+    if (isEndNear()) void loadMore()
+  }
+
+  /** Reports the promoted rows, those of earlier pages again. */
+  function setExposure() {
+    if (listName.value === 'activities') {
+      for (const { type, data } of activities.list.value) {
+        if (type === 1 && data.isPromotion) sendPromotionExposure(data, '首页活动推广', PROMOTION.activity)
+      }
+    } else {
+      for (const venue of feed.value.list.value as (VenueItem | PlaceItem)[]) {
+        if (venue.isPromotion) sendPromotionExposure(venue, '首页场馆推广', PROMOTION.venue)
+      }
+    }
+  }
+
+  return { activities, booking, tickets, reload, reloadForSport, loadMore }
+}
+
+/** Activities, ticket offers and blocks of hot activities. */
+function useActivities(filters: () => Filters) {
+  /** The chosen sport has no activities, so the list holds others; later pages and other filters stay with them. */
+  const supplementActShow = ref(false)
+
+  const feed = usePagedList<ActivityRow>({
+    pageSize: PAGE_SIZE,
+    async load(page) {
+      const ask = supplementActShow.value ? supplementActivities : getActivityList
+      const query = { ...filters(), ...page }
+      const reply = await ask(query)
+      if (!reply) return null
+      activityUpdateStatisticsData(reply.records.flatMap(({ type, data }) => (type === 1 ? data.id : [])), 1)
+      const isRecommended = query.sportId === RECOMMENDED
+      return { ...reply, records: reply.records.map((row) => ({ ...row, isRecommended })) }
+    },
+  })
+
+  async function restartForSport() {
+    supplementActShow.value = false
+    const isTakenIn = await feed.restart()
+    if (!isTakenIn || feed.list.value.length) return isTakenIn
+    supplementActShow.value = true
+    const isReplaced = await feed.restart()
+    if (isReplaced && !feed.list.value.length) supplementActShow.value = false
+    return isReplaced
+  }
+
+  return { ...feed, supplementActShow, restartForSport }
+}
+
+function useBookableVenues(filters: () => Filters) {
+  let latestLoad = 0
+  const feed = usePagedList<VenueItem>({ pageSize: PAGE_SIZE, load })
+
+  async function load(page: Required<PageQuery>) {
+    const mark = ++latestLoad
+    const { city, area, sportId, sortRule, nearby, longitude, latitude } = filters()
+    try {
+      const userPlace = await useUserStore().getUserChooseLocation()
+      return await getVenuesList({
+        ...page,
+        sportType: sportId || '',
+        areaName: area,
+        cityName: city,
+        gpslon: longitude,
+        gpslat: latitude,
+        orderBy: sortRule,
+        // From elsewhere no venue of the city would be near enough.
+        distance: userPlace.city.includes(city) ? kilometres(nearby) : 0,
+        keyword: '',
+      })
+    } catch (error) {
+      // Without a connection the venues of other filters would pass for the answer.
+      if (page.pageNo === 1 && mark === latestLoad) feed.list.value = []
+      throw error
+    }
+  }
+
+  return feed
+}
+
+const kilometres = (nearby: number | string) => (Number(nearby) === HALF_KILOMETRE ? 0.5 : Number(nearby))

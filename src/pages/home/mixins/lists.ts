@@ -1,0 +1,51 @@
+import type { CodeEntry } from '@/common/enums'
+
+/** The lists of the home page: one on the activity tab, two on the venue tab. */
+export type ListName = 'activities' | 'booking' | 'tickets'
+
+/** What the user sets above a list. */
+export interface ListFilters {
+  rule: CodeEntry
+  area: string
+  /** 500 means metres, else kilometres. */
+  nearby: number | ''
+  date: string
+  isQueryFreePlayAct: 0 | 1
+}
+
+interface ListSettings {
+  /** The order and the distance that it begins with. */
+  rule: CodeEntry
+  nearby: number | ''
+  /** The filter pop's list of orders; none where the order is fixed. */
+  ruleType?: 2 | 3
+  searchText: string
+  searchPage: string
+  emptyText: string
+}
+
+export const LISTS: Record<ListName, ListSettings> = {
+  activities: {
+    rule: { name: '智能排序', value: 0 },
+    nearby: '',
+    ruleType: 2,
+    searchText: '活动/俱乐部/场馆',
+    searchPage: '/pages/search_pages/search-act',
+    emptyText: '暂无活动',
+  },
+  booking: {
+    rule: { name: '人气最高', value: 0 },
+    nearby: 10,
+    ruleType: 3,
+    searchText: '场馆名称',
+    searchPage: '/pages/search_pages/search-dw-venue',
+    emptyText: '暂无场馆',
+  },
+  tickets: {
+    rule: { name: '距离优先', value: 1 },
+    nearby: '',
+    searchText: '场馆名称',
+    searchPage: '/pages/search_pages/search-venue',
+    emptyText: '暂无场馆',
+  },
+}

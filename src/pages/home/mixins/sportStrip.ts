@@ -1,0 +1,60 @@
+import { type Ref, ref, shallowRef } from 'vue'
+import { type SportEntry, getCustomization as loadSports } from '@/api/common'
+import { getVenueSports as loadVenueSports } from '@/api/venue'
+import config from '@/common/config'
+import { listOf } from '@/common/request'
+import { replyOf } from '@/libs/request'
+import { getStorage, setStorage } from '@/platform/storage'
+import type { ListName } from './lists'
+
+const RECOMMENDED: SportEntry = { id: 0, sportName: '推荐', emojiPic: 'sport_ic_tuijian.png' }
+const FOLLOWED: SportEntry = { id: -1, sportName: '关注', emojiPic: 'sport_ic_guanzhu.png' }
+
+/** The sports to choose from, the chosen one among the first. */
+export function useSportStrip(listName: Readonly<Ref<ListName>>) {
+  const isActivityTab = listName.value === 'activities'
+  const currentSportId = ref(isActivityTab ? Number(getStorage('sportId') || 0) : 0)
+  const openingList = shallowRef<SportEntry[]>([])
+  /** The sports alone. */
+  const fixationSportList = shallowRef<SportEntry[]>([])
+  let latestRequest = 0
+
+  const getCustomization = () => fetchSports(async () => (await loadSports())?.openingList)
+
+  const getVenueSports = () =>
+    fetchSports(async () => {
+      const reply = await loadVenueSports()
+      return reply && listOf(reply).map(({ code, name, emojiPic }) => ({
+        id: code,
+        sportName: name,
+        emojiPic: emojiPic.replaceAll(config.config_static, ''),
+      }))
+    })
+
+  async function fetchSports(load: () => Promise<SportEntry[] | null | undefined>) {
+    const request = ++latestRequest
+    const sports = await replyOf(load)
+    if (!sports || request !== latestRequest) return
+    fixationSportList.value = sports
+    openingList.value = [RECOMMENDED, ...(isActivityTab ? [FOLLOWED] : []), ...sports]
+    stupSportList()
+  }
+
+  /** Brings the chosen sport among those that the strip shows. */
+  function stupSportList() {
+    const chosen = openingList.value.find(({ id }) => Number(id) === currentSportId.value)
+    if (!chosen || currentSportId.value <= 0) return
+    const others = openingList.value.filter((sport) => sport !== chosen)
+    const index = listName.value === 'booking' ? 1 : 2
+    openingList.value = [...others.slice(0, index), chosen, ...others.slice(index)]
+  }
+
+  function setSport(id: number) {
+    currentSportId.value = id
+    // Other pages take the sport from here, and "关注" is none.
+    if (isActivityTab) setStorage('sportId', id === FOLLOWED.id ? '' : id)
+    stupSportList()
+  }
+
+  return { currentSportId, openingList, fixationSportList, getCustomization, getVenueSports, setSport }
+}

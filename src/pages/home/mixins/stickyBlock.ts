@@ -1,0 +1,30 @@
+import { useElementSize } from '@vueuse/core'
+import { type Ref, computed, shallowRef } from 'vue'
+import { onPageScroll, usePageWindow } from '@/host'
+
+/**
+ * The block of strips and filters that stops below the page's header while the list runs on: `position: sticky`, with
+ * the header's height as `top`. It stands first in its parent, whose place tells where the block rests.
+ */
+export function useStickyBlock(block: Readonly<Ref<HTMLElement | null>>) {
+  const pageWindow = usePageWindow()
+  const { height } = useElementSize(block, undefined, { box: 'border-box' })
+  /** The block has reached the header, which then takes a white ground. */
+  const pageHeaderBgIsWhite = shallowRef(false)
+
+  const pageHeaderHeight = () => (block.value ? parseFloat(getComputedStyle(block.value).top) : 0)
+  /** How far the page has scrolled when the block reaches the header. */
+  const ceilingTop = () => Math.ceil((block.value?.parentElement?.offsetTop ?? 0) - pageHeaderHeight())
+
+  onPageScroll((scrollTop) => {
+    pageHeaderBgIsWhite.value = scrollTop > 0 && Math.ceil(scrollTop) >= ceilingTop()
+  })
+
+  return {
+    pageHeaderBgIsWhite,
+    /** Where a pop below the block starts. */
+    filtersPopTop: computed(() => height.value && pageHeaderHeight() + height.value),
+    scrollToBlock: (duration?: number) => pageWindow.scrollTo(ceilingTop(), duration),
+    scrollToTop: () => pageWindow.scrollTo(0, 200),
+  }
+}
