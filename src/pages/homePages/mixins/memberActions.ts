@@ -25,6 +25,16 @@ interface Options {
   onDone?: () => unknown
 }
 
+/** A friend whom a member signed up. Not every list sends both marks. */
+export function isFriend({ memberType, isHangPeople }: ActivityMember) {
+  return memberType === FRIEND || Boolean(isHangPeople)
+}
+
+/** Friends are marked where no groups tell people apart. */
+export function hasFriendMark({ details }: Activity, member: ActivityMember) {
+  return isFriend(member) && (details.groupCount ?? 0) < 2
+}
+
 /** The name that the activity shows for a member who does not hide it. */
 export function shownName({ details }: Activity, { realname, nickname }: Pick<ActivityMember, 'realname' | 'nickname'>) {
   return (details.isRealName && details.isShowRealName && realname) || nickname
@@ -60,6 +70,11 @@ export function memberActions(activity: Activity, { onDone }: Options = {}) {
     then?.()
   })
 
+  function openMember(member: ActivityMember) {
+    state.editUserInfo = member
+    state.MoveUserPop = true
+  }
+
   function askCancelExchange(member: ActivityMember) {
     if (member.payType === FREE_PLAY) return showToast('免费玩用户不可以让位')
     state.abdicateData = member
@@ -67,8 +82,8 @@ export function memberActions(activity: Activity, { onDone }: Options = {}) {
   }
 
   const cancelExchange = exclusive(async () => {
-    const { userId, targetId, isHangPeople } = state.abdicateData!
-    const memberType = isHangPeople ? FRIEND : MEMBER
+    const { userId, targetId } = state.abdicateData!
+    const memberType = isFriend(state.abdicateData!) ? FRIEND : MEMBER
     const exchange = { activityId: activity.id, memberType, exchangeUserId: userId, toTargetId: targetId }
     if (!(await maskedRequest(api.cancelExchange(exchange)))) return
     await showToast('让位成功')
@@ -78,7 +93,7 @@ export function memberActions(activity: Activity, { onDone }: Options = {}) {
 
   function askKicking(member: ActivityMember) {
     if (!activity.isCanManageAct) return
-    if (member.isHangPeople) return cancelHang(member)
+    if (isFriend(member)) return cancelHang(member)
     state.kicking_data = {
       userId: member.userId,
       name: (activity.details.isRealName && member.realname) || member.nickname,
@@ -108,6 +123,7 @@ export function memberActions(activity: Activity, { onDone }: Options = {}) {
 
   return reactive({
     ...toRefs(state),
+    openMember,
     cancelHang,
     askCancelExchange,
     cancelExchange,

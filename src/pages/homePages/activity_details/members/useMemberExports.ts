@@ -1,0 +1,29 @@
+import { exportMemberExcel as makeExcel, exportRealNameInfo as loadRealNames } from '@/api/activity'
+import { showToast } from '@/common/util'
+import { exclusive } from '@/libs/exclusive'
+import { maskedRequest, replyOf } from '@/libs/request'
+import { copyText } from '@/platform/clipboard'
+import { downloadFile, openDocument } from '@/platform/files'
+import type { Activity } from '../../mixins/activityDetails'
+import { useBriefCover } from '../../mixins/coverBriefly'
+
+/** The member list to take along: as a spreadsheet, or as text with everybody's real name. */
+export function useMemberExports({ id: activityId }: Activity) {
+  const { coverBriefly } = useBriefCover()
+
+  const exportMemberExcel = exclusive(async () => {
+    const path = await maskedRequest(async () => {
+      const url = await makeExcel({ activityId })
+      return typeof url === 'string' ? downloadFile(url) : null
+    })
+    if (path) await replyOf(coverBriefly(() => openDocument(path)))
+  })
+
+  async function exportRealNameInfo() {
+    if (await copyText(await maskedRequest(loadRealNames({ activityId })))) void showToast('已复制')
+  }
+
+  return { exportMemberExcel, exportRealNameInfo }
+}
+
+export type MemberExports = ReturnType<typeof useMemberExports>

@@ -1,0 +1,95 @@
+import { navigateTo } from '@/common/util'
+import type { Activity } from '../mixins/activityDetails'
+import type { ActivityNotify } from './aside/useActivityNotify'
+import type { MemberExports } from './members/useMemberExports'
+import type { ActivityShare } from './share/useActivityShare'
+
+// The tools of the panel below the members, in the order of the screen: who is offered each, and what it does.
+
+const CAT_AND_MOUSE = 52
+const GROUPED = 1
+const ACTIVITY_AD = 1
+
+export interface Tool {
+  label: string
+  /** Under `static_url`, like the mark on its corner. */
+  picture: string
+  badge?: string
+  run: () => unknown
+}
+
+interface Features {
+  activity: Activity
+  share: Pick<ActivityShare, 'copy_info'>
+  notify: Pick<ActivityNotify, 'toActNotice'>
+  exports: MemberExports
+}
+
+/** For members and managers; others see no panel. */
+export function toolsOf({ activity, share, notify, exports }: Features): Tool[] {
+  const { id, details, isCanManageAct, isAthletics } = activity
+  if (!isCanManageAct && !details.isSign) return []
+  const { sportId, isSupportRaffle, isRaffle, actStartTimeTamp } = details
+  const isAhead = isCanManageAct && !details.isOver
+  const raffle = { activityId: id, actStartTimeTamp }
+
+  const tools: (Tool | false)[] = [
+    { label: '复制报名', picture: 'active_detail/opration-btn1.png', run: share.copy_info },
+    isCanManageAct && (isAthletics
+      ? { label: '导出Excel', picture: 'active_detail/opration-btn7.png', run: exports.exportMemberExcel }
+      : { label: '导出实名', picture: 'active_detail/opration-btn2.png', run: exports.exportRealNameInfo }),
+    isCanManageAct && {
+      label: '现场点名',
+      picture: 'active_detail/opration-btn4.png',
+      run: () => callName(activity),
+    },
+    isAhead && !isAthletics && {
+      ...groupingOf(activity),
+      picture: 'active_detail/opration-btn6.png',
+    },
+    isAhead && {
+      label: '活动通知',
+      picture: 'activiityPages/notice.png',
+      badge: 'orders/new_logo.png',
+      run: notify.toActNotice,
+    },
+    Boolean(isSupportRaffle) && isCanManageAct && !isRaffle && {
+      label: '抽奖',
+      picture: 'active_detail/opration-raffle.png',
+      run: () => navigateTo('/pages/activityPages/activity_raffle', raffle),
+    },
+    Boolean(isSupportRaffle && isRaffle) && (isCanManageAct || Boolean(details.isAllowRaffleList)) && {
+      label: '中奖名单',
+      picture: 'active_detail/opration-raffle-list.png',
+      run: () => navigateTo('/pages/activityPages/winning_list', raffle),
+    },
+    isAhead && Boolean(details.isOpenSign ?? 1) && {
+      label: '推广活动',
+      picture: 'putInAdPages/hot.png',
+      badge: 'putInAdPages/act-discount.png',
+      run: () => navigateTo('/pages/putInAdPages/choose_time', { id, sportId, type: ACTIVITY_AD }),
+    },
+  ]
+  return tools.filter((tool) => tool !== false)
+}
+
+function groupingOf({ id, details }: Activity): Pick<Tool, 'label' | 'run'> {
+  if (details.activityType === GROUPED) {
+    return { label: '分组管理', run: () => navigateTo('/pages/activityPages/group_manage', { activityId: id }) }
+  }
+  const { costMemberNum, sportId } = details
+  return sportId === CAT_AND_MOUSE
+    ? { label: '猫鼠分组', run: () => navigateTo('/pages/homePages/create_cat_moust_group', { id, costMemberNum }) }
+    : { label: '创建分组', run: () => navigateTo('/pages/homePages/create-group', { id, costMemberNum }) }
+}
+
+function callName({ id, details }: Activity) {
+  const { isShowRealName, isRealName, activityTitle = '', isOver } = details
+  return navigateTo('/pages/homePages/callName', {
+    id,
+    isShowRealName: Number(isShowRealName),
+    isRealName: Number(isRealName),
+    activityTitle: encodeURIComponent(activityTitle),
+    isOver: Number(isOver),
+  })
+}
