@@ -4,7 +4,9 @@ import { withAssetHost } from './assets'
 import { type Call, Failure, type Operations, Query, type SignedInCall } from './call'
 import { createWorld, type World } from './data'
 import { dropExpired } from './data/entries'
+import { documents } from './documents'
 import { mapService } from './mapService'
+import { memberSheets } from './memberSheets'
 import { registerOperations } from './operations'
 import { pictures } from './pictureHost'
 import { simulated } from './simulated'
@@ -15,6 +17,8 @@ export function createServer({ now = Date.now }: { now?: () => number } = {}) {
   const world = createWorld(now)
   const app = new Hono()
   app.route('/', uploads())
+  app.route('/assets-host/staticImg', documents())
+  app.route('/assets-host/members', memberSheets(world))
   app.route('/assets-host', pictures())
   app.route('/map-service', mapService())
   app.route('/simulated', simulated(world))

@@ -37,7 +37,8 @@ export async function uploadFile({ filePath, type }: LocalFile): Promise<string 
   }
 }
 
-function readReply(body: string) {
+/** The URL of a stored file; a refusal is shown to the user. */
+export function readReply(body: string) {
   const { code, message, result } = JSON.parse(body) as UploadReply
   if (Number(code) === 200) return result?.fileUrl ?? null
   if (Number(code) === 500) {

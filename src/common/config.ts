@@ -17,6 +17,11 @@ export default {
   uploadUrl: `${baseUrl}/upload/`,
   /** The build environment of a mini-program host (develop, trial, release); a phone app has none. */
   clubInsEnv: settings.VITE_CLUB_INS_ENV as string | undefined,
+  /** The partner who insures what clubs organise, and the code by which he knows our customers. */
+  clubInsurance: {
+    appId: settings.VITE_CLUB_INS_APP_ID as string,
+    referralCode: settings.VITE_CLUB_INS_REFERRAL_CODE as string,
+  },
   requestChannel: 'app',
   networkTimeout: 60_000,
   map: { url: settings.VITE_MAP_URL || '/map-service', key: settings.VITE_MAP_KEY },
@@ -33,6 +38,9 @@ export default {
   },
   phoneCodingKey: settings.VITE_PHONE_CODING_KEY,
   publicRecordNumber: settings.VITE_PUBLIC_RECORD_NUMBER,
+  supportEmail: settings.VITE_SUPPORT_EMAIL,
+  /** Where the phones' app stores list the app. */
+  store: { androidPackage: settings.VITE_ANDROID_PACKAGE, appStoreUrl: settings.VITE_APP_STORE_URL },
   coupon: {
     endpoint: settings.VITE_COUPON_ENDPOINT,
     appId: settings.VITE_COUPON_APP_ID,

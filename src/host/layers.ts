@@ -62,6 +62,8 @@ interface ModalOptions {
   showCancel?: boolean
   confirmText?: string
   cancelText?: string
+  /** Staying is the better choice: the confirm button steps back behind the other. */
+  isCareful?: boolean
 }
 
 export interface Modal extends Layer<boolean> {
@@ -103,8 +105,11 @@ export function showModal({
   showCancel = true,
   confirmText = '确定',
   cancelText = '取消',
+  isCareful = false,
 }: ModalOptions) {
-  return openLayer<boolean, Modal>(modals, { options: { title, content, showCancel, confirmText, cancelText } })
+  return openLayer<boolean, Modal>(modals, {
+    options: { title, content, showCancel, confirmText, cancelText, isCareful },
+  })
 }
 
 /** Lets the user pick one of a few items: its index, or -1 for none. */

@@ -1,6 +1,9 @@
 import type { Ref } from 'vue'
 import { log } from '@/common/log'
+import { showToast } from '@/common/util'
 import { raiseLoading } from '@/host'
+
+export const NO_REPLY = '网络异常，请稍后重试'
 
 /** A request, or several steps that belong together. */
 type Work<Reply> = Promise<Reply> | (() => Promise<Reply>)
@@ -13,6 +16,12 @@ export async function replyOf<Reply>(work: Work<Reply>): Promise<Reply | null> {
     log.warn('request without a reply: ', error)
     return null
   }
+}
+
+/** For what the user asked for himself: he is told when no reply came. */
+export function replyOrNotice<Reply>(request: Promise<Reply>): Promise<Reply | null> {
+  request.catch(() => void showToast(NO_REPLY))
+  return replyOf(request)
 }
 
 /** Runs a request under a loading mask of its own, which ends whatever comes of it. Never rejects. */

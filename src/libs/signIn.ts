@@ -1,7 +1,17 @@
 import { shallowRef } from 'vue'
 import type { WxIds } from '@/api/auth'
+import { showToast } from '@/common/util'
 import { setStorage } from '@/platform/storage'
 import { useUserStore } from '@/store/modules/user'
+
+const PHONE = /^1[3-9]\d{9}$/
+
+/** Whether the text is a mobile number; else the user is told. */
+export function checkPhone(phone: string) {
+  const isPhone = PHONE.test(phone)
+  if (!isPhone) void showToast('手机号输入错误')
+  return isPhone
+}
 
 /** Keeps the token of a new sign-in; the user's record follows by itself. */
 export function acceptToken(token: string) {
