@@ -4,7 +4,6 @@ import { withAssetHost } from './assets'
 import { type Call, Failure, type Operations, Query, type SignedInCall } from './call'
 import { createWorld, type World } from './data'
 import { dropExpired } from './data/entries'
-import { documents } from './documents'
 import { mapService } from './mapService'
 import { memberSheets } from './memberSheets'
 import { registerOperations } from './operations'
@@ -17,7 +16,6 @@ export function createServer({ now = Date.now }: { now?: () => number } = {}) {
   const world = createWorld(now)
   const app = new Hono()
   app.route('/', uploads())
-  app.route('/assets-host/staticImg', documents())
   app.route('/assets-host/members', memberSheets(world))
   app.route('/assets-host', pictures())
   app.route('/map-service', mapService())
