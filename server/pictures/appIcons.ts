@@ -1,8 +1,23 @@
 import {
-  ACCENT, BLUE, GREEN, HINT, INK, mapValues, mark, onDisc, ORANGE, type Pictures, RED, SECOND, TEAL, WHITE, YELLOW,
+  ACCENT,
+  BLUE,
+  GREEN,
+  HINT,
+  INK,
+  mapValues,
+  mark,
+  onDisc,
+  ORANGE,
+  type Pictures,
+  RED,
+  SECOND,
+  TEAL,
+  WHITE,
+  YELLOW,
 } from './kit'
 
-const inColor = (color: string, icons: Record<string, string>): Pictures => mapValues(icons, (icon) => mark(icon, color))
+const inColor = (color: string, icons: Record<string, string>): Pictures =>
+  mapValues(icons, (icon) => mark(icon, color))
 
 /** The small line icons of the app by colour: what stands beside texts, in bars and in fields. */
 export const LINE_ICONS: Pictures = {
@@ -208,8 +223,10 @@ export const DISC_ICONS: Pictures = {
   'home-page/pub-btn': onDisc('plus', INK, ACCENT),
 }
 
-const tab = (path: string, icon: string): Pictures =>
-  ({ [path]: mark(icon, HINT), [`${path}-act`]: mark(`${icon}-fill`, INK) })
+const tab = (path: string, icon: string): Pictures => ({
+  [path]: mark(icon, HINT),
+  [`${path}-act`]: mark(`${icon}-fill`, INK),
+})
 
 export const TABS: Pictures = {
   ...tab('tab-bar/tab1-1', 'house'),

@@ -3,7 +3,7 @@ import { bust } from './faces'
 import { emojiAt } from './icons'
 import { emoji, HINT, mapValues, mark, type Pictures, TEAL, WHITE } from './kit'
 import { type Camera, outline, painted } from './space'
-import { disc, gradient, group, rect, svg } from './svg'
+import { disc, gradient, inCircle, rect, shape, svg, text } from './svg'
 
 const SPORTS = {
   badminton: { court: 'badminton', ball: 'badminton', ground: ['#2aa866', '#178049'] },
@@ -20,26 +20,56 @@ function fromAbove(name: string, [floor, play]: string[]) {
   const look: Camera = ([x, y]) => [width / 2 + y * scale, height / 2 + x * scale]
   const lines = court.lines.map((line) => painted(look, line, 6 / scale)).join('')
   const [x, y] = [court.length / 2, court.width / 2]
-  return svg(width, height, rect(0, 0, width, height, floor, 24)
-    + `<path d="${outline(look, [[-x, -y], [x, -y], [x, y], [-x, y]])}" fill="${play}"/><path d="${lines}" fill="#fff"/>`
-    + (court.net ? rect(width / 2 - y * scale - 24, height / 2 - 4, 2 * y * scale + 48, 8, WHITE, 4, 'stroke="#00000033" stroke-width="2"') : ''))
+  return svg(
+    [width, height],
+    rect(0, 0, width, height, floor, 24)
+      + shape(
+        outline(look, [
+          [-x, -y],
+          [x, -y],
+          [x, y],
+          [-x, y],
+        ]),
+        play,
+      )
+      + shape(lines, WHITE)
+      + (court.net
+        ? rect(
+            width / 2 - y * scale - 24,
+            height / 2 - 4,
+            2 * y * scale + 48,
+            8,
+            WHITE,
+            4,
+            'stroke="#00000033" stroke-width="2"',
+          )
+        : ''),
+  )
 }
 
-const ballOf = (emoji: string) => () => svg(96, 96, disc(48, 48, 47, WHITE) + emojiAt(emoji, 12, 12, 72))
+const ballOf = (emoji: string) => () => svg([96, 96], disc(48, 48, 47, WHITE) + emojiAt(emoji, 12, 12, 72))
 
 /** A player of the board: team, sex, and the hand that holds the racket. */
 function token(sport: string, team: string, sex: string, hand: string) {
   const [from, to] = team === 'r' ? ['#ff8a7a', '#e0392e'] : ['#7fa8ff', '#2f57ff']
   const x = hand === 'left' ? 26 : 134
   const { ball } = SPORTS[sport as keyof typeof SPORTS]
-  return svg(160, 160, gradient('team', [from, to]) + `<clipPath id="token"><circle cx="80" cy="80" r="70"/></clipPath>`
-    + disc(80, 80, 76, 'url(#team)', 'stroke="#fff" stroke-width="6"')
-    + `<g clip-path="url(#token)">${bust(`${sex === 'm' ? 'man' : 'woman'}-token-${team}`, 80, 160, 142)}</g>`
-    + disc(x, 128, 25, WHITE) + emojiAt(ball, x - 18, 110, 36))
+  return svg(
+    [160, 160],
+    gradient('team', [from, to])
+      + disc(80, 80, 76, 'url(#team)', 'stroke="#fff" stroke-width="6"')
+      + inCircle(80, 80, 70, bust(`${sex === 'm' ? 'man' : 'woman'}-token-${team}`, 80, 160, 142))
+      + disc(x, 128, 25, WHITE)
+      + emojiAt(ball, x - 18, 110, 36),
+  )
 }
 
-const numbers = (words: string, color: string) => () => svg(96, 96, rect(8, 20, 80, 56, 'none', 16, `stroke="${color}" stroke-width="6"`)
-  + group('translate(48 48)', `<text y="10" font-size="28" font-weight="700" fill="${color}" text-anchor="middle" font-family="sans-serif">${words}</text>`))
+const numbers = (words: string, color: string) => () =>
+  svg(
+    [96, 96],
+    rect(8, 20, 80, 56, 'none', 16, `stroke="${color}" stroke-width="6"`)
+      + text(words, 48, 48, 28, { color, weight: 700 }),
+  )
 
 const switches: Pictures = {
   ...mapValues({ cate1: 'badminton', cate2: 'ping-pong', cate3: 'tennis', cate4: 'basketball' }, emoji),
@@ -47,17 +77,31 @@ const switches: Pictures = {
   ic_fangqu_sel: mark('target-fill', TEAL),
   ic_hun_nor: mark('gender-intersex', HINT),
   ic_huanshou_nor: mark('hand-palm', HINT),
-  ...Object.fromEntries(['2v2', '3v3', '5v5'].flatMap((words) =>
-    [[`ic_${words}_nor`, numbers(words, HINT)], [`ic_${words}_sel`, numbers(words, TEAL)]])),
+  ...Object.fromEntries(
+    ['2v2', '3v3', '5v5'].flatMap((words) => [
+      [`ic_${words}_nor`, numbers(words, HINT)],
+      [`ic_${words}_sel`, numbers(words, TEAL)],
+    ]),
+  ),
 }
 
 /** The tactical board: courts, balls, players, tools. */
 export const BOARDS: Pictures = {
-  ...Object.fromEntries(Object.entries(SPORTS).flatMap(([sport, { court, ball, ground }]) => [
-    [`tactical-board/court_${sport}`, () => fromAbove(court, ground)],
-    [`tactical-board/ball_${sport}`, ballOf(ball)],
-    ...['r', 'b'].flatMap((team) => ['m', 'f'].flatMap((sex) => ['left', 'right'].map((hand) =>
-      [`tactical-board/${sport}/${team}_${sex}_${hand}`, () => token(sport, team, sex, hand)]))),
-  ])),
-  ...Object.fromEntries(Object.entries(switches).map(([name, draw]) => [`tactical-board/icon/${name}`, draw])),
+  ...Object.fromEntries(
+    Object.entries(SPORTS).flatMap(([sport, { court, ball, ground }]) => [
+      [`tactical-board/court_${sport}`, () => fromAbove(court, ground)],
+      [`tactical-board/ball_${sport}`, ballOf(ball)],
+      ...['r', 'b'].flatMap((team) =>
+        ['m', 'f'].flatMap((sex) =>
+          ['left', 'right'].map((hand) => [
+            `tactical-board/${sport}/${team}_${sex}_${hand}`,
+            () => token(sport, team, sex, hand),
+          ]),
+        ),
+      ),
+    ]),
+  ),
+  ...Object.fromEntries(
+    Object.entries(switches).map(([name, draw]) => [`tactical-board/icon/${name}`, draw]),
+  ),
 }

@@ -32,13 +32,27 @@ const OTHER: Paper = {
   sections: [['说明', '感谢您使用朗跃。如需了解本项服务的详细规则，请通过"我的-联系客服"咨询。']],
 }
 
-const STYLE = `body{margin:0;padding:24px 20px 48px;font:15px/1.8 system-ui,-apple-system,'PingFang SC',sans-serif;color:#555}
-h1{margin:0 0 4px;font-size:22px;color:#111}h2{margin:24px 0 4px;font-size:16px;color:#111}p{margin:0}small{color:#888}`
+const STYLE = `
+body{margin:0;padding:24px 20px 48px;font:15px/1.8 system-ui,-apple-system,'PingFang SC',sans-serif;color:#555}
+h1{margin:0 0 4px;font-size:22px;color:#111}
+h2{margin:24px 0 4px;font-size:16px;color:#111}p{margin:0}small{color:#888}`
 
 /** An agreement as a short page to read. */
 export function documentPage(name: string) {
-  const { title, sections } = /personal|privacy/.test(name) ? PRIVACY : /user/.test(name) ? USER_AGREEMENT : OTHER
+  const { title, sections } = /personal|privacy/.test(name)
+    ? PRIVACY
+    : /user/.test(name)
+      ? USER_AGREEMENT
+      : OTHER
   const body = sections.map(([heading, words]) => `<h2>${heading}</h2><p>${words}</p>`).join('')
-  return `<!doctype html><html lang="zh-CN"><meta charset="utf-8"><meta name="viewport" content="width=device-width,`
-    + `initial-scale=1"><title>${title}</title><style>${STYLE}</style><h1>${title}</h1><small>更新日期：2026 年 12 月 1 日</small>${body}</html>`
+  return `<!doctype html>
+<html lang="zh-CN">
+<meta charset="utf-8">
+<meta name="viewport" content="width=device-width,initial-scale=1">
+<title>${title}</title>
+<style>${STYLE}</style>
+<h1>${title}</h1>
+<small>更新日期：2026 年 12 月 1 日</small>
+${body}
+</html>`
 }

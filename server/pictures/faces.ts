@@ -9,9 +9,9 @@ const GROUNDS = ['ffd6e0', 'e2dcfc', 'ffe6c4', 'cfe6fd', 'd1f6ee']
 const variants = (numbers: string) => numbers.split(' ').map((number) => `variant${number}`)
 /** Friendly looks only. */
 const MOOD = {
-  lips: variants('03 08 14 17 22 23 25 30'),
+  lips: variants('03 14 17 22 23 25 30'),
   eyes: variants('03 04 05'),
-  brows: variants('01 04 06 10 11 12'),
+  brows: variants('01 04 05 07 08 12'),
   glasses: variants('03 08 11'),
   glassesProbability: 22,
   gestureProbability: 0,
@@ -19,7 +19,9 @@ const MOOD = {
 const HAIR = {
   woman: variants('02 08 10 11 20 23 28 29 30 36 37 39 41 43 45 46 47 48 57 58 59'),
   man: [
-    ...variants('01 03 05 06 07 09 12 13 15 16 17 18 19 21 22 24 25 26 27 31 32 33 34 35 38 40 44 49 50 52 54 55 56 60'),
+    ...variants(
+      '01 03 05 06 07 09 12 13 15 16 17 18 19 21 22 24 25 26 27 31 32 33 34 35 38 40 44 49 50 52 54 55 56 60',
+    ),
     'hat',
   ],
 } as Record<string, Hair>
@@ -30,7 +32,14 @@ function draw(name: string, backgroundColor: string[]) {
   const hair = HAIR[kind] ?? pick([HAIR.woman, HAIR.man], hash(name))
   const beardProbability = hair === HAIR.man ? 12 : 0
   return createAvatar(notionists, {
-    ...MOOD, seed: name, size: 240, backgroundColor, hair, beardProbability, scale: 112, translateY: 5,
+    ...MOOD,
+    seed: name,
+    size: 240,
+    backgroundColor,
+    hair,
+    beardProbability,
+    scale: 112,
+    translateY: 5,
   })
     .toString()
     .replace(/<metadata.*?<\/metadata>/s, '')

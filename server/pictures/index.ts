@@ -4,7 +4,7 @@
 //   avatar/man-7, avatar/woman-7                a face; avatar/7 may be either
 //   cover/<sport>-<n>                           a court, field or landscape; colours and view change with n
 //   cover/photo-<n>, cover/certificate          players who pose for the album; a certificate
-//   coach/<sport>-<n>                           somebody with the sport's ball or racket, for albums and courses
+//   coach/<sport>-<n>                           somebody with what the sport is played with
 //   venue/<sport>-<n>                           a hall or an outdoor field
 //   club/<sport>-<n>                            a club's crest
 //   banner/<sport>-<n>/<title>/<second line>    a wide scene with words on it; both texts may be left out
@@ -48,7 +48,8 @@ const SCENES: Record<string, Draw> = {
   venue: (name) => venue(...parts(name)),
   club: (name) => crest(...parts(name)),
   banner: (name, title, line) => banner(...parts(name), title, line),
-  article: (name, title = '', line = '', ...points) => article({ title, line, points, sport: parts(name)[0] }),
+  article: (name, title = '', line = '', ...points) =>
+    article({ title, line, points, sport: parts(name)[0] }),
   qrcode: (...words) => qrCode(words.join('/')),
 }
 

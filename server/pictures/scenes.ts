@@ -12,14 +12,24 @@ const HEIGHT = 500
 /** The ground from the upper left to the lower right, and the court on it. */
 const COLORS = {
   floor: [
-    ['#27a862', '#0c5626', '#1f9a55'], ['#3f72d4', '#163a86', '#2f62c9'], ['#16b3a4', '#0a5a69', '#12989a'],
-    ['#7d63dc', '#382382', '#6a4fd0'], ['#f0894a', '#ab3b28', '#d9643a'], ['#34486b', '#0c1526', '#2c5aa8'],
+    ['#27a862', '#0c5626', '#1f9a55'],
+    ['#3f72d4', '#163a86', '#2f62c9'],
+    ['#16b3a4', '#0a5a69', '#12989a'],
+    ['#7d63dc', '#382382', '#6a4fd0'],
+    ['#f0894a', '#ab3b28', '#d9643a'],
+    ['#34486b', '#0c1526', '#2c5aa8'],
   ],
   grass: [
-    ['#35b462', '#0c5c2a', '#2fa457'], ['#5db54a', '#1c6428', '#4aa23f'],
-    ['#1fa48c', '#0a5249', '#1d9a78'], ['#3d7d70', '#0b2a2c', '#2f8a5c'],
+    ['#35b462', '#0c5c2a', '#2fa457'],
+    ['#5db54a', '#1c6428', '#4aa23f'],
+    ['#1fa48c', '#0a5249', '#1d9a78'],
+    ['#3d7d70', '#0b2a2c', '#2f8a5c'],
   ],
-  track: [['#4fae6c', '#17603a', '#d65a3c'], ['#4a7fd6', '#1b3f8b', '#cf5540'], ['#38507a', '#101c33', '#b9483a']],
+  track: [
+    ['#4fae6c', '#17603a', '#d65a3c'],
+    ['#4a7fd6', '#1b3f8b', '#cf5540'],
+    ['#38507a', '#101c33', '#b9483a'],
+  ],
 }
 
 /** Where the camera stands, for a court 13 m long; other courts move it in proportion. */
@@ -38,11 +48,25 @@ export function cover(sport: string, seed: number) {
   const size = (court.shown ?? court.length) / 13.4
   const { eye, target, zoom, center } = pick(SHOTS, seed)
   const look = camera({
-    eye: [eye[0] * size, eye[1] * size, eye[2] * size], target, zoom,
-    center: [center[0] * WIDTH, center[1] * HEIGHT], scale: WIDTH,
+    eye: [eye[0] * size, eye[1] * size, eye[2] * size],
+    target,
+    zoom,
+    center: [center[0] * WIDTH, center[1] * HEIGHT],
+    scale: WIDTH,
   })
   const { top = 0 } = court
-  return svg(WIDTH, HEIGHT, gradient('ground', [from, to]) + rect(0, 0, WIDTH, HEIGHT, 'url(#ground)')
-    + (top ? drawLegs(court, look) : '')
-    + drawCourt(court, ([x, y, z = 0]) => look([x, y, z + top]), ground, top || court.ground === 'track' ? 1 : 0.5) + gearAt(sport, 596, 160, 0.92), 'slice')
+  return svg(
+    [WIDTH, HEIGHT],
+    gradient('ground', [from, to])
+      + rect(0, 0, WIDTH, HEIGHT, 'url(#ground)')
+      + (top ? drawLegs(court, look) : '')
+      + drawCourt(
+        court,
+        ([x, y, z = 0]) => look([x, y, z + top]),
+        ground,
+        top || court.ground === 'track' ? 1 : 0.5,
+      )
+      + gearAt(sport, 596, 160, 0.92),
+    'slice',
+  )
 }

@@ -11,11 +11,37 @@ interface Sound {
 
 /** Right is right and left is left; in front sounds high, behind sounds low. */
 function soundOf(name: string): Sound {
-  if (name === 'start') return { notes: [[523, 0.12], [659, 0.12], [784, 0.22]], side: 0 }
-  if (name === 'finish') return { notes: [[784, 0.12], [988, 0.12], [1175, 0.12], [1568, 0.34]], side: 0 }
+  if (name === 'start')
+    return {
+      notes: [
+        [523, 0.12],
+        [659, 0.12],
+        [784, 0.22],
+      ],
+      side: 0,
+    }
+  if (name === 'finish')
+    return {
+      notes: [
+        [784, 0.12],
+        [988, 0.12],
+        [1175, 0.12],
+        [1568, 0.34],
+      ],
+      side: 0,
+    }
   const side = name.startsWith('left') ? -1 : name.startsWith('right') ? 1 : 0
   const pitch = name.endsWith('front') ? 988 : name.endsWith('back') ? 440 : 659
-  return { notes: side > 0 ? [[pitch, 0.08], [pitch, 0.12]] : [[pitch, 0.2]], side }
+  return {
+    notes:
+      side > 0
+        ? [
+            [pitch, 0.08],
+            [pitch, 0.12],
+          ]
+        : [[pitch, 0.2]],
+    side,
+  }
 }
 
 /** A short tone as a WAV file, in stereo. */

@@ -19,7 +19,9 @@ type Vector = [number, number, number]
 const minus = (a: Vector, b: Vector): Vector => [a[0] - b[0], a[1] - b[1], a[2] - b[2]]
 const dot = (a: Vector, b: Vector) => a[0] * b[0] + a[1] * b[1] + a[2] * b[2]
 const cross = (a: Vector, b: Vector): Vector => [
-  a[1] * b[2] - a[2] * b[1], a[2] * b[0] - a[0] * b[2], a[0] * b[1] - a[1] * b[0],
+  a[1] * b[2] - a[2] * b[1],
+  a[2] * b[0] - a[0] * b[2],
+  a[0] * b[1] - a[1] * b[0],
 ]
 const unit = (a: Vector): Vector => {
   const length = Math.hypot(...a)
@@ -44,14 +46,28 @@ export const outline = (look: Camera, points: Point[]) =>
 
 /** A line painted on the ground: nearer is wider. */
 export function painted(look: Camera, points: Point[], width: number) {
-  return points.slice(1).map((end, index) => {
-    const start = points[index]
-    const length = Math.hypot(end[0] - start[0], end[1] - start[1]) || 1
-    const along = [((end[0] - start[0]) / length) * width * 0.5, ((end[1] - start[1]) / length) * width * 0.5]
-    const corner = ([x, y, z]: Point, ahead: number, side: number): Point =>
-      [x + along[0] * ahead - along[1] * side, y + along[1] * ahead + along[0] * side, z]
-    return outline(look, [corner(start, -1, -1), corner(start, -1, 1), corner(end, 1, 1), corner(end, 1, -1)])
-  }).join('')
+  return points
+    .slice(1)
+    .map((end, index) => {
+      const start = points[index]
+      const length = Math.hypot(end[0] - start[0], end[1] - start[1]) || 1
+      const along = [
+        ((end[0] - start[0]) / length) * width * 0.5,
+        ((end[1] - start[1]) / length) * width * 0.5,
+      ]
+      const corner = ([x, y, z]: Point, ahead: number, side: number): Point => [
+        x + along[0] * ahead - along[1] * side,
+        y + along[1] * ahead + along[0] * side,
+        z,
+      ]
+      return outline(look, [
+        corner(start, -1, -1),
+        corner(start, -1, 1),
+        corner(end, 1, 1),
+        corner(end, 1, -1),
+      ])
+    })
+    .join('')
 }
 
 /** A circle or a part of it on the ground, from one angle to another in turns. */
