@@ -1,0 +1,92 @@
+import { type App, expect, test } from './app'
+
+const OPEN = 1
+const BY_INVITATION = 10
+const SKIING = 20
+
+const page = (id: number) => `/pages/homePages/activity_details?id=${id}`
+
+function activityOf(app: App, id: number) {
+  return app.server.world.activities.find(({ activityId }) => activityId === id)!
+}
+
+test('a user reads an activity and goes on to sign up', async ({ app }) => {
+  await app.signInAs(7)
+  await app.open(page(OPEN))
+  await expect(app.top).toContainText('周六下午中级双打')
+  await expect(app.top).toContainText('周六场馆东门施工')
+
+  await app.top.getByRole('button', { name: '教练推荐' }).tap()
+  await expect(app.top.getByRole('heading', { name: '教练推荐' })).toBeInViewport()
+  await expect(app.top.getByRole('button', { name: '教练推荐' })).toHaveAttribute('aria-current', 'true')
+
+  await app.top.getByRole('button', { name: '早鸟报名（12-25 20:00 前）' }).tap()
+  await expect(app.page).toHaveURL(/homePages\/signUp$/)
+})
+
+test('what stands in the way of a sign-up is told in its order', async ({ app }) => {
+  const { settings } = activityOf(app, OPEN)
+  const club = app.server.world.clubs.find(({ id }) => id === settings.clubId)!
+  club.isAutoJoin = 0
+  club.members = club.members.filter(({ userId }) => userId !== 2)
+  Object.assign(settings, { isOpenSign: 0, isOpenSignRegular: 1, openAdvanceDay: 1 })
+  await app.signInAs(2)
+  await app.open(page(OPEN))
+
+  const signUp = app.top.getByRole('button', { name: /报名/ }).last()
+  async function expectNext(text: string) {
+    await signUp.tap()
+    await expect(app.page.getByText(text).last()).toBeVisible()
+  }
+
+  await expectNext('需要先加入俱乐部')
+  club.isAutoJoin = 1
+  await app.page.reload()
+  await expectNext('活动暂未开启报名，请耐心等待')
+  settings.isOpenSignRegular = 0
+  await app.page.reload()
+  await expectNext('您当前有未支付订单，请支付后报名！')
+
+  // Paid elsewhere, while this page is open.
+  app.server.world.activities.forEach(({ entries }) => entries.forEach((entry) => (entry.payStatus = 1)))
+  await app.page.getByRole('button', { name: '取消' }).tap()
+  await expectNext('当前活动组织者不允许公开报名')
+})
+
+test('a member leaves an activity in time and gets his money back', async ({ app }) => {
+  const activity = activityOf(app, SKIING)
+  const user = app.server.world.users.find(({ userId }) => userId === 7)!
+  const wallet = user.wallet
+  const entry = activity.entries.find(({ userId }) => userId === 7)!
+  entry.payType = 3
+  activity.settings.cancelApplyDeadline = 1440
+  await app.signInAs(7)
+  await app.open(page(SKIING))
+
+  const more = app.top.getByRole('button', { name: '更多', exact: true })
+  await more.tap()
+  await app.page.getByRole('button', { name: '取消报名' }).tap()
+  await expect(app.page.getByText('当前时间已过活动规定取消报名时间')).toBeVisible()
+
+  activity.settings.cancelApplyDeadline = 24
+  await app.page.reload()
+  await more.tap()
+  await app.page.getByRole('button', { name: '取消报名' }).tap()
+  await expect(app.page.getByText('确认要取消该报名吗？')).toBeVisible()
+  await app.page.getByRole('button', { name: '确认' }).tap()
+  await expect(app.top.getByRole('button', { name: '活动报名' })).toBeVisible()
+  expect(user.wallet).toBe(wallet + entry.payAmount)
+})
+
+test('a shared card opens an activity to those who are not invited', async ({ app }) => {
+  await app.signInAs(7)
+  await app.open(page(BY_INVITATION))
+  await app.top.getByRole('button', { name: '分享', exact: true }).tap()
+  await app.page.getByRole('button', { name: '分享页面' }).tap()
+  const card = await app.page.getByRole('link', { name: '飞羽内部训练' }).getAttribute('href')
+
+  await app.open(card!.replace('#', ''))
+  await app.page.reload()
+  await app.top.getByRole('button', { name: '活动报名' }).tap()
+  await expect(app.page).toHaveURL(/homePages\/signUp$/)
+})
