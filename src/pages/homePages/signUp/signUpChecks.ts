@@ -40,7 +40,7 @@ export function ruleInsureAndRname(identity: InsuredIdentity, rules: IdentityRul
   return checkIdentity(identity, rules) ?? (isNamedWrong ? '请输入正确的姓名' : undefined)
 }
 
-/** The chosen group, and whether the signer fits in. Managers sign up members of any level. */
+/** The chosen group, and whether the signer fits in; one without a level is asked for it later. */
 export function sigupVerify(
   group: ActivityGroup | undefined,
   groupState?: number,
@@ -48,7 +48,7 @@ export function sigupVerify(
 ) {
   if (!group) return '请选择分组！'
   if (groupState === GROUP_STATE.full) return '当前分组成员已满，无法报名！'
-  if (signer && fairlyLevel(group, signer.level, signer.sex) !== 2) return '用户级别不符，无法报名！'
+  if (signer?.level && fairlyLevel(group, signer.level, signer.sex) !== 2) return '用户级别不符，无法报名！'
 }
 
 /** In athletics projects take the place of groups. */

@@ -7,8 +7,8 @@ import type { OrderParams } from './signUpOrder'
 import type { SignUp } from './useSignUp'
 
 /**
- * Sends the order to the operation of its mode. When the reply gets lost, the server may have taken the money all
- * the same: then the next order waits until that is known.
+ * Sends the order to the operation of its mode. When the reply gets lost, the server may still have taken the
+ * money: then the next order waits until that is known.
  */
 export function useOrderRequest({ import_type, activity, friends, members }: SignUp) {
   let isReplyLost = false

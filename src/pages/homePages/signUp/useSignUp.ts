@@ -1,6 +1,7 @@
 import { computed, reactive, shallowRef } from 'vue'
 import { getCurrentPages, usePageEntry } from '@/host'
 import { useCmbStore } from '@/store/modules/cmb'
+import { useUserStore } from '@/store/modules/user'
 import { useActivityGroups } from '../mixins/groupModule'
 import { newIdentity } from './identity'
 import { DEFAULT_PAY_TYPE, type SignUpMode, signUpPrice } from './signUpPrice'
@@ -14,8 +15,8 @@ import { useTrackProjects } from './useTrackProjects'
 const BANK_ZONE = 'pages/cmbPages/find_activity'
 
 /**
- * Everything that one sign-up is made of. Blocks get the whole object as their prop `signUp`; each part is changed
- * by its own composable only, and `form` by the inputs of the page.
+ * Everything that one sign-up is made of. Blocks get the whole object as their prop `signUp`; each part is
+ * changed by its own composable only, and `form` by the inputs of the page.
  */
 export function useSignUp() {
   const { query } = usePageEntry()
@@ -38,6 +39,7 @@ export function useSignUp() {
 
   /** Of the place that the user chose. */
   const city = shallowRef('')
+  void useUserStore().getUserChooseLocation().then((place) => (city.value = place.city))
 
   const groups = useActivityGroups(id)
   const activity = useSignUpActivity(id, groups)
@@ -48,6 +50,7 @@ export function useSignUp() {
   const projects = useTrackProjects(activity, form)
 
   const isCmbImport = import_type !== 'era' && getCurrentPages().some(({ route }) => route === BANK_ZONE)
+  if (isCmbImport) void cmb.getCmbUserInfo()
   const isCmbUse = computed(() => isCmbImport && cmb.isBind)
   /** What the signer's price starts from. A friend keeps the fee that he was added with. */
   const checkGroupMany = computed(() =>

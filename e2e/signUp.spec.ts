@@ -1,0 +1,152 @@
+import type { Page } from '@playwright/test'
+import { type App, expect, test } from './app'
+
+/** The main demonstration user: in two clubs with a card, 520 yuan in the wallet. */
+const USER = 7
+
+const activityOf = (app: App, id: number) =>
+  app.server.world.activities.find(({ activityId }) => activityId === id)!
+const userOf = (app: App) => app.server.world.users.find(({ userId }) => userId === USER)!
+const ownEntries = (app: App, id: number) =>
+  activityOf(app, id).entries.filter(({ userId }) => userId === USER)
+const cardOf = (app: App, clubId: number) =>
+  app.server.world.clubs.find(({ id }) => id === clubId)!.members.find(({ userId }) => userId === USER)!
+/** The amounts that somebody has paid since the start. */
+const paidOrders = (app: App) =>
+  app.server.world.orders.list.filter(({ state }) => state === 'paid').map(({ amount }) => amount)
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
+
+async function openForm(app: App, id: number, phone = {}) {
+  await app.store({ TOKEN: `user-${USER}`, simulatedPhone: phone })
+  await app.open(`/pages/homePages/signUp?id=${id}`)
+  await app.page.getByRole('checkbox', { name: '我已仔细阅读并同意' }).click()
+}
+
+const submit = (app: App) => button(app.page, '提交报名').click()
+/** What the provider asks, above the page's own sheet. */
+const provider = (page: Page) => page.getByRole('dialog', { name: '微信支付' })
+const confirmPayment = (app: App) => app.page.locator('.pay-sheet').getByText('确认支付').click()
+const expectSuccess = (app: App) => expect(app.page).toHaveURL(/after-sigup/)
+
+test('who cancels the payment pays at the second try, and only once', async ({ app }) => {
+  const { page } = app
+  await openForm(app, 1)
+  await expect(app.top).toContainText('¥36.50')
+  await submit(app)
+  await confirmPayment(app)
+  await provider(page).getByRole('button', { name: '关闭' }).click()
+  await expect(page.getByText('已取消支付')).toBeVisible()
+  expect(ownEntries(app, 1)).toEqual([])
+
+  await confirmPayment(app)
+  await provider(page).getByText('确认支付').click()
+  await expectSuccess(app)
+  expect(paidOrders(app)).toEqual([36.5])
+  expect(ownEntries(app, 1)).toMatchObject([{ payStatus: 1, payAmount: 36.5, isBoughtInsure: 1 }])
+})
+
+test.describe('money goes the way that the activity takes', () => {
+  test('nothing for a free one', async ({ app }) => {
+    await openForm(app, 21)
+    await expect(app.top).toContainText('免费')
+    await submit(app)
+    await expect(app.page.getByText('微信支付')).toBeHidden()
+    await confirmPayment(app)
+    await expectSuccess(app)
+    expect(userOf(app).wallet).toBe(520)
+  })
+
+  test('from the wallet', async ({ app }) => {
+    await openForm(app, 6)
+    await submit(app)
+    await confirmPayment(app)
+    await expectSuccess(app)
+    expect(userOf(app).wallet).toBe(392)
+  })
+
+  test('from the club card, at the member price', async ({ app }) => {
+    const before = cardOf(app, 1).amount
+    await openForm(app, 14)
+    await submit(app)
+    await confirmPayment(app)
+    await expectSuccess(app)
+    expect(cardOf(app, 1).amount).toBeCloseTo(before - 37.8, 9)
+  })
+
+  test('as a deposit for an AA activity', async ({ app }) => {
+    Object.assign(activityOf(app, 3).settings, { bondWay: 0 })
+    await openForm(app, 3)
+    await submit(app)
+    await expect(app.page.getByText('AA活动报名说明')).toBeVisible()
+    await button(app.page, '确认报名').click()
+    await expectSuccess(app)
+    expect(paidOrders(app)).toEqual([9.9])
+  })
+
+  test('in advance by WeChat, where it is settled later and the wallet is short', async ({ app }) => {
+    const { page } = app
+    userOf(app).wallet = 40
+    cardOf(app, 2).amount = 0
+    activityOf(app, 4).entries = []
+    await openForm(app, 4)
+    await expect(app.top).toContainText('¥ --')
+    await page.getByText('进阶组').click()
+    await submit(app)
+    await button(page, '确认预付').click()
+    await provider(page).getByText('确认支付').click()
+    await expectSuccess(app)
+    expect(paidOrders(app)).toEqual([60])
+    expect(userOf(app).wallet).toBe(40)
+  })
+})
+
+test('who waits for a place is told so, and comes back to the activity', async ({ app }) => {
+  const { page } = app
+  await app.signInAs(USER)
+  await app.open('/pages/homePages/activity_details?id=11')
+  await button(page, '等位报名').click()
+  await page.getByRole('checkbox', { name: '我已仔细阅读并同意' }).click()
+  await submit(app)
+  await confirmPayment(app)
+  await expect(page.getByText('已报名等位')).toBeVisible()
+  // However it is closed: staying on the form would lead to a second order.
+  await page.getByRole('button', { name: '关闭' }).last().click()
+  await expect(page).toHaveURL(/activity_details/)
+  expect(paidOrders(app)).toEqual([54])
+})
+
+test('a payment that the server learns of late is not asked for again', async ({ app }) => {
+  const { page } = app
+  await openForm(app, 1, { payment: 'silent' })
+  await submit(app)
+  await confirmPayment(app)
+  await page.clock.runFor(10_000)
+  await expect(page.getByText('支付失败')).toBeVisible()
+  const { orders } = app.server.world
+  orders.settle(orders.list.at(-1)!.orderSn)
+
+  await confirmPayment(app)
+  await expectSuccess(app)
+  expect(paidOrders(app)).toEqual([36.5])
+})
+
+test('a lost reply costs nobody money twice, nor what he filled in', async ({ app }) => {
+  const { page } = app
+  await openForm(app, 6)
+  await submit(app)
+  await page.route('**/activity/applyActivity', async (route) => {
+    const request = route.request()
+    await app.server.request(request.url(), {
+      method: 'POST',
+      headers: request.headers(),
+      body: request.postData(),
+    })
+    await route.abort()
+  })
+  await confirmPayment(app)
+  await expect(page.getByText('网络异常，请稍后重试')).toBeVisible()
+  await confirmPayment(app)
+  await expectSuccess(app)
+  expect(userOf(app).wallet).toBe(392)
+})
