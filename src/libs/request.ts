@@ -8,10 +8,12 @@ export const NO_REPLY = '网络异常，请稍后重试'
 /** A request, or several steps that belong together. */
 type Work<Reply> = Promise<Reply> | (() => Promise<Reply>)
 
+const start = async <Reply>(work: Work<Reply>) => (typeof work === 'function' ? work() : work)
+
 /** The reply; a request that got none counts as refused: null. */
 export async function replyOf<Reply>(work: Work<Reply>): Promise<Reply | null> {
   try {
-    return await (typeof work === 'function' ? work() : work)
+    return await start(work)
   } catch (error) {
     log.warn('request without a reply: ', error)
     return null
@@ -19,15 +21,19 @@ export async function replyOf<Reply>(work: Work<Reply>): Promise<Reply | null> {
 }
 
 /** For what the user asked for himself: he is told when no reply came. */
-export function replyOrNotice<Reply>(request: Promise<Reply>): Promise<Reply | null> {
+export function replyOrNotice<Reply>(work: Work<Reply>): Promise<Reply | null> {
+  const request = start(work)
   request.catch(() => void showToast(NO_REPLY))
   return replyOf(request)
 }
 
-/** Runs a request under a loading mask of its own, which ends whatever comes of it. Never rejects. */
+/**
+ * Runs a request under a loading mask of its own, which ends whatever comes of it. Never rejects. Who waited for it
+ * is told when no reply came.
+ */
 export async function maskedRequest<Reply>(work: Work<Reply>, title?: string): Promise<Reply | null> {
   const endLoading = raiseLoading(title)
-  const reply = await replyOf(work)
+  const reply = await replyOrNotice(work)
   endLoading()
   return reply
 }

@@ -9,7 +9,7 @@ import {
 import type { OrganizerInfo } from '@/api/common'
 import type { MatchDo } from '@/api/match'
 import type { Id } from '@/common/request'
-import { replyOf } from '@/libs/request'
+import { replyOf, replyOrNotice } from '@/libs/request'
 import { decryptPhone, splitList } from '@/libs/tool'
 import { raiseLoading } from '@/host'
 import { getStorage } from '@/platform/storage'
@@ -51,7 +51,7 @@ export function activityDetails(id: Id, { afterLoad }: Options = {}) {
     const load = ++lastLoad
     const endLoading = raiseLoading()
     const [activity, viewer] = await Promise.all([
-      replyOf(activity_details({ activityId: id, ...position })),
+      replyOrNotice(activity_details({ activityId: id, ...position })),
       replyOf(getDetailCurrUserData({ activityId: id })),
     ])
     endLoading()
