@@ -57,7 +57,7 @@ export function createClubs(now: number): Club[] {
   return SEEDS.map(({ at, admins = [], memberCount, ...seed }) => {
     const { key } = sport(seed.sportIds[0])
     const club: Club = {
-      clubAvatar: asset(`club/logo-${seed.id}.png`),
+      clubAvatar: asset(`club/${key}-${seed.id}.png`),
       bgImg: asset(`cover/${key}-${seed.id}.jpg`),
       pics: [1, 2, 3].map((number) => asset(`cover/${key}-${seed.id}${number}.jpg`)),
       place: placeAt(at),

@@ -51,7 +51,7 @@ export function createCoaches(): Coach[] {
       id, userId, nickName, sex, sportId, type, employmentYear, objects, cost, city,
       status: 2, isShow: '1,2,3',
       realName: nickName.replace('教练', '') || nickName,
-      avatar: asset(`avatar/coach-${userId}.png`),
+      avatar: asset(`avatar/${sex === 0 ? 'woman' : 'man'}-${userId}.png`),
       phone: `138${String(userId).padStart(8, '0')}`,
       sportName: sport(sportId).sportName,
       ...(athleteLevel === null ? {} : { athleteLevel }),
@@ -66,7 +66,7 @@ export function createCoaches(): Coach[] {
       ],
       personalIntroduction: text,
       courseIntroduction: '每节 60 分钟：热身 10 分钟，技术 30 分钟，实战 15 分钟，拉伸与复盘 5 分钟。',
-      albumImgs: [1, 2, 3].map((number) => asset(`cover/${sportKey}-${number}.jpg`)),
+      albumImgs: [1, 2, 3].map((number) => asset(`coach/${sportKey}-${id * 10 + number}.jpg`)),
       ...(type === 1 ? { institutionId: 1, institutionName: INSTITUTION } : {}),
       ...(type === 2 ? { institutionId: 2, clubName: CLUB_OF_COACH[sportId] ?? '飞羽俱乐部' } : {}),
       effectiveTime: '2026-03-01', expirationTime: '2027-03-01',
@@ -88,11 +88,11 @@ export function createInstitutions(): Institution[] {
   return [
     {
       ...shared, id: 1, userId: 12, institutionName: INSTITUTION, sportIds: '1,2,9', sportNames: '羽毛球,篮球,网球',
-      phone: '13800000012', managerPhone: '13800000012', institutionImg: asset('club/institution-1.png'), coachUsedCount: 5,
+      phone: '13800000012', managerPhone: '13800000012', institutionImg: asset('club/tennis-1.png'), coachUsedCount: 5,
     },
     {
       ...shared, id: 2, userId: 1, clubId: 1, clubName: '飞羽俱乐部', sportIds: '1', sportNames: '羽毛球',
-      phone: '13800000001', managerPhone: '13800000001', institutionImg: asset('club/logo-1.png'), coachUsedCount: 2,
+      phone: '13800000001', managerPhone: '13800000001', institutionImg: asset('club/badminton-1.png'), coachUsedCount: 2,
     },
   ]
 }

@@ -76,7 +76,7 @@ export function createUsers(): User[] {
   return [...MAIN_USERS, ...OTHERS].map(([userId, nickName, sex, badminton, wallet, extras]) => ({
     userId, nickName, sex, wallet,
     phone: `138${String(userId).padStart(8, '0')}`,
-    avatar: asset(`avatar/${userId}.png`),
+    avatar: asset(`avatar/${sex === 0 ? 'woman' : 'man'}-${userId}.png`),
     pushClientId: '',
     levels: { 1: badminton, 3: badminton, 9: badminton, 2: 1 + (userId % 4), 13: 1 + (userId % 3) },
     walletFlow: [],

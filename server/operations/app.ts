@@ -50,7 +50,7 @@ function sportEntry({ id, sportName, isNew, sharePic }: Sport): SportEntry {
     id, sportId: id, sportName,
     emojiPic: sportPicture(id),
     isNew: isNew ? 1 : 0,
-    ...(sharePic && { sharePic: asset(`cover/${sharePic}`) }),
+    ...(sharePic && { sharePic: asset(`staticImg/config/${sharePic}`) }),
   }
 }
 

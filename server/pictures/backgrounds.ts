@@ -1,7 +1,7 @@
 import { bust } from './faces'
 import { gearAt } from './gear'
 import { ground } from './grounds'
-import { iconAt } from './icons'
+import { emojiAt, iconAt } from './icons'
 import { ACCENT, INK, type Pictures, TEAL, WHITE } from './kit'
 import { disc, gradient, group, rect, shape, stroke, svg, text } from './svg'
 
@@ -230,7 +230,10 @@ export const BACKGROUNDS: Pictures = {
     ground(
       [750, 600],
       { colors: ['#ffb35c', '#f2612f'], ink: WHITE },
-      rect(60, 300, 630, 220, '#ffffffeb', 28),
+      text('一起来运动', 375, 300, 96, { color: WHITE, weight: 900 })
+        + ['badminton', 'basketball', 'soccer-ball', 'flying-disc', 'tennis']
+          .map((name, index) => emojiAt(name, 85 + index * 120, 420, 100))
+          .join(''),
     ),
   'activiityPages/payment-share': () =>
     ground(

@@ -10,13 +10,14 @@
 //   banner/<sport>-<n>/<title>/<second line>    a wide scene with words on it; both texts may be left out
 //   article/<sport>-<n>/<title>/<line>/<point>/<point>...      a long picture to read
 //   qrcode/<text>                               a code that can be scanned
+//   pagecode/<address>                          the round code of a page of the mini program
 //   staticImg/config/sport_ic_<sport>           a sport's emoji; every other name of a theme record works too
 //   staticImg/static/...                        what the app itself asks for: icons, badges, sounds ...
 
 import { APP_PICTURES } from './appPictures'
 import { article } from './articles'
 import { banner, crest } from './banners'
-import { qrCode } from './codes'
+import { pageCode, qrCode } from './codes'
 import { documentPage } from './documents'
 import { face } from './faces'
 import { mark } from './kit'
@@ -51,6 +52,7 @@ const SCENES: Record<string, Draw> = {
   article: (name, title = '', line = '', ...points) =>
     article({ title, line, points, sport: parts(name)[0] }),
   qrcode: (...words) => qrCode(words.join('/')),
+  pagecode: (...words) => pageCode(words.join('/')),
 }
 
 function draw(path: string) {

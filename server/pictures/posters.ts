@@ -245,10 +245,7 @@ export const POSTERS: Pictures = {
   ...ICONS,
   ...inFolder({ ...THUMBNAILS, ...FREE_TEMPLATES, ...CLUB_TEMPLATES }),
   'active_detail/tranBg1': () =>
-    svg(
-      [656, 250],
-      gradient('veil', ['#ffffff00', '#ffffffee', WHITE], 0) + rect(0, 0, 656, 250, 'url(#veil)'),
-    ),
+    svg([656, 250], shape('M0 40Q0 0 40 0H616Q656 0 656 40V250H0Z', '#fffffff2')),
   'active_detail/tran3': () =>
     svg([557, 176], gradient('veil', ['#11111100', '#111111bb'], 0) + rect(0, 0, 557, 176, 'url(#veil)')),
   'active_detail/shareBg5': () =>

@@ -66,7 +66,7 @@ export function cover(sport: string, seed: number) {
         ground,
         top || court.ground === 'track' ? 1 : 0.5,
       )
-      + gearAt(sport, 596, 160, 0.92),
+      + gearAt(sport, 566, 160, 0.88),
     'slice',
   )
 }
