@@ -11,3 +11,6 @@ export function withAssetHost(json: string, requestUrl: string) {
 
 /** The address of a QR code's picture. */
 export const qrCode = (text: string) => asset(`qrcode/${encodeURIComponent(text)}.svg`)
+
+/** The address of the round code that opens a page of the mini program. */
+export const pageCode = (address: string) => asset(`pagecode/${encodeURIComponent(address)}.svg`)

@@ -20,6 +20,7 @@ import { banner, crest } from './banners'
 import { pageCode, qrCode } from './codes'
 import { documentPage } from './documents'
 import { face } from './faces'
+import { titleFont } from './fonts'
 import { mark } from './kit'
 import { certificate } from './papers'
 import { portrait } from './people'
@@ -67,6 +68,7 @@ function draw(path: string) {
 function answer(path: string): Picture {
   const [, name, extension] = /([^/]*?)(?:\.(\w+))?$/.exec(path) ?? []
   if (extension === 'mp3' || extension === 'wav') return { type: 'audio/wav', body: sound(name) }
+  if (/^(ttf|otf|woff2?)$/.test(extension)) return { type: 'font/woff2', body: titleFont(name) }
   if (extension === 'html') return { type: 'text/html; charset=utf-8', body: documentPage(name) }
   return { type: 'image/svg+xml', body: draw(path) }
 }

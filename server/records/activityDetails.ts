@@ -1,6 +1,6 @@
 import type { ActivityCurrUserData, ActivityDetails } from '@/api/activity'
 import { encodePhone } from '@/common/phoneCoding'
-import { qrCode } from '../assets'
+import { pageCode } from '../assets'
 import { type Call, distanceTo } from '../call'
 import {
   type Activity, activityTime, isInEarlyDiscount, levelRange, opensAt, showCost, weekday,
@@ -25,7 +25,7 @@ export function activityDetails(activity: Activity, call: Call): ActivityDetails
     activityId, activityStatus, pubChannel: 0,
     matchDo: matchRecord(activity) ?? null,
     phone: encodePhone(settings.phone, environment.VITE_PHONE_CODING_KEY ?? ''),
-    activityQrcode: qrCode(`pages/homePages/activity_details?scene=${activityId},1`),
+    activityQrcode: pageCode(`pages/homePages/activity_details?scene=${activityId},1`),
     ...organizerRecord(activity, call.data),
     ...timeFields(activity, call.now),
     ...placeDo,

@@ -5,7 +5,7 @@ import IconShare from '~icons/ph/share-fat'
 import { navigateTo } from '@/common/util'
 import type { Activity } from '../mixins/activityDetails'
 import type { MySignUp } from './mySignUp/useMySignUp'
-import type { ActivityShare } from './share/useActivityShare'
+import type { ActivityShare } from '../mixins/activityShare'
 import type { SignUpEntry } from './signUp/useSignUpEntry'
 
 // Every button of the bottom bar and of its "更多" sheet: what it is called and what it does.

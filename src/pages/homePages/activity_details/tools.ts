@@ -2,7 +2,7 @@ import { navigateTo } from '@/common/util'
 import type { Activity } from '../mixins/activityDetails'
 import type { ActivityNotify } from './aside/useActivityNotify'
 import type { MemberExports } from './members/useMemberExports'
-import type { ActivityShare } from './share/useActivityShare'
+import type { ActivityShare } from '../mixins/activityShare'
 
 // The tools of the panel below the members, in the order of the screen: who is offered each, and what it does.
 

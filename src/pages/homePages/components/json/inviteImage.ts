@@ -1,0 +1,23 @@
+import type { PosterBoard } from '@/libs/poster'
+import { picture, text } from './views'
+
+interface Invitation {
+  static_url: string
+  avatar: string
+  nickName: string
+}
+
+/** The picture of the card with which a captain invites players into his team. */
+export function inviteImageData({ static_url, avatar, nickName }: Invitation): PosterBoard {
+  const invitation = `${nickName}邀请你在朗跃创建俱乐部，和百万爱运动的小伙伴一起分享快乐~`
+  return {
+    width: 750,
+    height: 600,
+    background: 'transparent',
+    views: [
+      picture(`${static_url}me/invite-share-bg.png`, [0, 0, 750, 600]),
+      picture(avatar, [40, 50, 98, 98], 49),
+      text(invitation, 166, 52, { width: 554, color: '#ffffff', fontSize: 32, lineHeight: 46 }),
+    ],
+  }
+}

@@ -1,0 +1,41 @@
+import type { ActivityDetails } from '@/api/activity'
+import { measureText } from '@/libs/poster'
+
+const OFFLINE = 0
+const AA = 1
+const PREPAID = 2
+const SETTLED_LATER = 3
+
+/** How a price is written: in full, in the narrower rows of most posters, or beside its own label. */
+type PriceStyle = 'full' | 'short' | 'card'
+
+export function priceText(
+  { paymentType, totalCost, showCost }: Partial<ActivityDetails>,
+  style: PriceStyle,
+) {
+  switch (Number(paymentType)) {
+    case OFFLINE:
+      return '线下收费'
+    case AA:
+      return 'AA制'
+    case PREPAID:
+      if (Number(totalCost) === 0) return '免费'
+      return style === 'card' ? `¥${totalCost}` : `预付金额 ¥ ${totalCost}`
+    case SETTLED_LATER:
+      return style === 'full' ? `￥${showCost}起` : ''
+    default:
+      return ''
+  }
+}
+
+/** Cuts a text that is wider than `limit`. Measured in the widest letters, so that it fits in any weight. */
+export function fitPosterText(text: string, limit: number, fontSize: number) {
+  const widthOf = (part: string) => measureText(part, `italic bold ${fontSize}px sans-serif`)
+  const room = limit - widthOf('…')
+  if (widthOf(text) <= limit || room <= 0) return text
+
+  const characters = Array.from(text)
+  do characters.pop()
+  while (characters.length && widthOf(characters.join('')) >= room)
+  return `${characters.join('')}…`
+}

@@ -1,0 +1,28 @@
+import type { PosterView } from '@/libs/poster'
+
+/** Left, top, width and height, in rpx. */
+export type Box = [left: number, top: number, width: number, height: number]
+
+const place = ([left, top, width, height]: Box) => ({ left, top, width, height })
+const corners = (radius: number) => `${radius} ${radius} ${radius} ${radius}`
+
+export function picture(url: string, box: Box, radius = 0): PosterView {
+  return { type: 'image', url, mode: 'aspectFill', css: { ...place(box), radius: corners(radius) } }
+}
+
+export function fill(background: string, box: Box, radius = 0): PosterView {
+  return { type: 'view', css: { ...place(box), background, radius: corners(radius) } }
+}
+
+export interface TextLook {
+  color: string
+  fontSize: number
+  fontWeight?: string
+  lineHeight?: number
+  /** Wraps the text. */
+  width?: number
+}
+
+export function text(words: string | number | null | undefined, left: number, top: number, look: TextLook): PosterView {
+  return { type: 'text', text: words, css: { left, top, ...look } }
+}
