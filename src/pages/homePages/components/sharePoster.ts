@@ -1,11 +1,11 @@
 import type { ActivityDetails } from '@/api/activity'
 import config from '@/common/config'
 import { raiseLoading, usePageEntry } from '@/host'
+import { useBriefCover } from '@/libs/coverBriefly'
 import { usePainter } from '@/libs/poster'
 import { maskedRequest } from '@/libs/request'
 import { useTimers } from '@/libs/timers'
 import { showShareImageMenu } from '@/platform/share'
-import { useBriefCover } from '../mixins/coverBriefly'
 import { canvasData, type PosterMode } from './json/shareActive'
 
 /** How long the closing share sheet has the phone to itself. */

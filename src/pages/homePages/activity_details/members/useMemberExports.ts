@@ -1,11 +1,11 @@
 import { exportMemberExcel as makeExcel, exportRealNameInfo as loadRealNames } from '@/api/activity'
 import { showToast } from '@/common/util'
+import { useBriefCover } from '@/libs/coverBriefly'
 import { exclusive } from '@/libs/exclusive'
 import { maskedRequest, replyOf } from '@/libs/request'
 import { copyText } from '@/platform/clipboard'
 import { downloadFile, openDocument } from '@/platform/files'
 import type { Activity } from '../../mixins/activityDetails'
-import { useBriefCover } from '../../mixins/coverBriefly'
 
 /** The member list to take along: as a spreadsheet, or as text with everybody's real name. */
 export function useMemberExports({ id: activityId }: Activity) {
