@@ -11,7 +11,7 @@ import { cents, changeCard, changeWallet } from './wallets'
 export type Person = Pick<Entry, 'groupId' | 'userId' | 'friend' | 'remarks' | 'isHitInfo'>
 
 /** The ways to pay as the sign-up page names them, and how an entry keeps those that it names otherwise. */
-const PAY = { card: 0, weChat: 1, wallet: 3, points: 6 }
+export const PAY = { card: 0, weChat: 1, wallet: 3, points: 6 }
 const ENTRY_CODES: Record<number, number> = { [PAY.card]: 1, [PAY.weChat]: 0 }
 const FREE_PLAY = 5
 const PAY_WITHIN = 15
@@ -76,7 +76,7 @@ function depositOf({ settings, groups }: Activity, people: Person[], { data }: S
   return cents(fees.reduce((sum, fee) => sum + fee, 0))
 }
 
-function charge(activity: Activity, amount: number, payType: number | null, call: SignedInCall) {
+export function charge(activity: Activity, amount: number, payType: number | null, call: SignedInCall) {
   const { data, user, now } = call
   if (amount <= 0) return
   const { activityTitle: title } = activity.settings

@@ -24,7 +24,6 @@ export function registerActivity({ open, signedIn }: Operations) {
   open('/activity/detail', (call) => activityDetails(activityOf(call), call))
   signedIn('/activity/detailCurrUserData', (call) => currentUserData(activityOf(call), call))
   open('/match/getMatchByActId', (call) => matchRecord(activityOf(call)))
-  open('/insurance/getInsuranceList', () => [])
 
   open('/activityNotify/getLastActivityNotify', (call) => {
     const [latest] = activityOf(call).notices

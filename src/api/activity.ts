@@ -96,7 +96,7 @@ type PublishParams = Omit<ActivityPublishInfo, 'dateList'> & { dateList: string[
 type MatchPublishParams = PublishParams & { matchType: Id; subType: Id }
 type EditParams = ActivityEditForm & ActivityQuery
 
-interface AaCosts extends ActivityQuery {
+export interface AaCosts extends ActivityQuery {
   totalCost: TypedNumber
   unitPlaceCost: TypedNumber
   placeCount: TypedNumber

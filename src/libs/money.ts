@@ -25,6 +25,9 @@ export const money = {
   plain: (amount: Amount) => exact(amount).toFixed(),
 }
 
+/** What is an amount at the beginning of a typed text: "12.5元" gives "12.5". */
+export const typedAmount = (text: string) => /^\d*\.?\d{0,2}/.exec(text)![0]
+
 function exact(amount: Amount) {
   const value = Number(amount)
   return new Big(Number.isFinite(value) ? value : 0)

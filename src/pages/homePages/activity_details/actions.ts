@@ -3,13 +3,22 @@ import IconMore from '~icons/ph/dots-three-circle'
 import IconEdit from '~icons/ph/pencil-simple-line'
 import IconShare from '~icons/ph/share-fat'
 import { navigateTo } from '@/common/util'
+import { money } from '@/libs/money'
 import type { Activity } from '../mixins/activityDetails'
+import type { AaCosts } from './aa/useAaCosts'
+import type { AaPayment } from './aa/useAaPayment'
+import type { MatchEntry } from './match/useMatchEntry'
 import type { MySignUp } from './mySignUp/useMySignUp'
+import type { UnpaidOrder } from './mySignUp/useUnpaidOrder'
 import type { ActivityShare } from '../mixins/activityShare'
 import type { SignUpEntry } from './signUp/useSignUpEntry'
+import type { StopActivity } from './stopActivity/useStopActivity'
 
 // Every button of the bottom bar and of its "更多" sheet: what it is called and what it does.
 // Who is offered which one stands in offers.ts.
+
+const MATCH = 1
+const ROTATION = 1
 
 export type ActionName =
   | 'share' | 'plainShare' | 'more' | 'edit' | 'editPaused'
@@ -38,15 +47,24 @@ interface Features {
   activity: Activity
   signUp: SignUpEntry
   mySignUp: MySignUp
+  unpaidOrder: UnpaidOrder
+  aaCosts: AaCosts
+  aaPayment: AaPayment
+  stop: StopActivity
+  match: MatchEntry
   share: ActivityShare
   /** The "更多" sheet is open. */
   moveButtonPop: Ref<boolean>
 }
 
-export function actionsOf({ activity, signUp, mySignUp, share, moveButtonPop }: Features): Actions {
+export function actionsOf(features: Features): Actions {
+  const { activity, signUp, mySignUp, unpaidOrder, aaCosts, aaPayment, stop, match, share, moveButtonPop } = features
   const { id: activityId, showTypeTxt } = activity
   const { isInOpenSignTime, clubId, sportId } = activity.details
   const isGrey = !isInOpenSignTime
+  const unitCost = money.text(activity.details.unitCost)
+  const isMatch = activity.details.type === MATCH
+  const isRotation = activity.matchDo.matchType === ROTATION
   const toEditAct = () => navigateTo('/pages/homePages/editAcitve', { id: activityId })
 
   function leaveTo(...page: Parameters<typeof navigateTo>) {
@@ -72,6 +90,20 @@ export function actionsOf({ activity, signUp, mySignUp, share, moveButtonPop }: 
     organiserSignUp: { label: '组织者代报', run: () => signUp.to_hang('era') },
     inviteTeamMember: { label: '邀请队员', kind: 'main', run: share.inviteTeamMember },
     cancelSignUp: { label: '取消报名', run: mySignUp.askCancelApply },
+    continuePay: { label: '继续支付', kind: 'main', run: unpaidOrder.continuePay },
+
+    payAa: { label: `￥${unitCost} 立即支付`, kind: 'main', run: aaPayment.askPayment },
+    payAaAsOrganiser: { label: `￥${unitCost} 支付`, run: aaPayment.askPayment },
+    collect: { label: activity.isSendPayNotify ? '收款明细' : '一键收款', kind: 'main', run: aaCosts.toPayers },
+
+    matchSituation: { label: '查看赛况', kind: 'main', run: match.toWatchOuts },
+    matchGroups: { label: '查看分组', run: match.toWatchGroup },
+    matchTeams: { label: '查看分队', run: match.toWatchTeam },
+    groupPlayers: { label: '比赛分组', kind: 'main', run: match.toGrouping },
+    divideTeams: { label: '去分队', kind: 'main', run: match.toGrouping },
+    endMatch: { label: '结束比赛', run: match.askEndMatch },
+    resetMatch: { label: isRotation ? '重置比赛（重新分组）' : '重置比赛', run: match.askResetMatch },
+    stopActivity: { label: isMatch ? '取消比赛' : '解散活动', run: stop.askStopActivity },
 
     signUpDetails: { label: '报名详情', run: () => leaveTo('/pages/homePages/signUp_member_detail', { activityId }) },
     cancelledMembers: {

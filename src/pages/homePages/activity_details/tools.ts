@@ -1,6 +1,7 @@
 import { navigateTo } from '@/common/util'
 import type { Activity } from '../mixins/activityDetails'
 import type { ActivityNotify } from './aside/useActivityNotify'
+import type { ActivityInsurance } from './insurance/useActivityInsurance'
 import type { MemberExports } from './members/useMemberExports'
 import type { ActivityShare } from '../mixins/activityShare'
 
@@ -23,10 +24,11 @@ interface Features {
   share: Pick<ActivityShare, 'copy_info'>
   notify: Pick<ActivityNotify, 'toActNotice'>
   exports: MemberExports
+  insurance: ActivityInsurance
 }
 
 /** For members and managers; others see no panel. */
-export function toolsOf({ activity, share, notify, exports }: Features): Tool[] {
+export function toolsOf({ activity, share, notify, exports, insurance }: Features): Tool[] {
   const { id, details, isCanManageAct, isAthletics } = activity
   if (!isCanManageAct && !details.isSign) return []
   const { sportId, isSupportRaffle, isRaffle, actStartTimeTamp } = details
@@ -38,10 +40,20 @@ export function toolsOf({ activity, share, notify, exports }: Features): Tool[] 
     isCanManageAct && (isAthletics
       ? { label: '导出Excel', picture: 'active_detail/opration-btn7.png', run: exports.exportMemberExcel }
       : { label: '导出实名', picture: 'active_detail/opration-btn2.png', run: exports.exportRealNameInfo }),
+    insurance.showBuyInsuranceBtn && {
+      label: '运动保险',
+      picture: 'active_detail/opration-btn3.png',
+      run: insurance.buyInsurance,
+    },
     isCanManageAct && {
       label: '现场点名',
       picture: 'active_detail/opration-btn4.png',
       run: () => callName(activity),
+    },
+    insurance.insureList.length > 0 && {
+      label: '查看保单',
+      picture: 'active_detail/opration-btn5.png',
+      run: insurance.seePolicy,
     },
     isAhead && !isAthletics && {
       ...groupingOf(activity),

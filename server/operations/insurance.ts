@@ -1,0 +1,28 @@
+import type { InsurancePolicy, PolicyDocument } from '@/api/insurance'
+import { asset } from '../assets'
+import { type Call, type Operations } from '../call'
+import { activityTime } from '../data/activities'
+import { activityOf } from './activity'
+
+const WEB_PAGE = 1
+const FILE = 2
+
+/** The policies of the people who take part in an activity: one as a web page, one as a file. */
+export function registerInsurance({ open }: Operations) {
+  open('/insurance/getInsuranceList', policiesOf)
+
+  open('/insurance/policyQuery', ({ query }): PolicyDocument => {
+    const isFile = query.text('outBillId').endsWith('-2')
+    const name = isFile ? 'article/badminton-1/运动意外险保单/保单已生效/意外身故、伤残 20 万元/意外医疗 2 万元.svg' : 'policy.html'
+    return { type: isFile ? FILE : WEB_PAGE, policyUrl: asset(name) }
+  })
+}
+
+function policiesOf(call: Call): InsurancePolicy[] {
+  const activity = activityOf(call)
+  const insuredCount = activity.entries.filter(({ isBoughtInsure }) => isBoughtInsure).length
+  if (!insuredCount) return []
+  return [1, 2].map((index) => ({
+    outBillId: `${activity.activityId}-${index}`, index, insuredCount, time: activityTime(activity),
+  }))
+}

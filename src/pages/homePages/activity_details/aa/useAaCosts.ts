@@ -1,0 +1,114 @@
+import { reactive, toRefs } from 'vue'
+import { type AaCosts as SentCosts, initAAPayCost } from '@/api/activity'
+import { type PayPeopleInfo, getReceivePaymentInfo } from '@/api/common'
+import { navigateTo, showToast } from '@/common/util'
+import { usePageWindow } from '@/host'
+import { exclusive } from '@/libs/exclusive'
+import { money } from '@/libs/money'
+import { maskedRequest, replyOf } from '@/libs/request'
+import type { Activity } from '../../mixins/activityDetails'
+
+const PREPAID_IN_PART = 3
+
+type CostForm = Omit<SentCosts, 'activityId'> & { placeCount: number; applianceCount: number }
+
+/** A fee that is paid more than once, such as for each court. */
+export interface CountedFee {
+  fee: 'unitPlaceCost' | 'unitApplianceCost'
+  count: 'placeCount' | 'applianceCount'
+  /** Said to those who count before they name the fee. */
+  missing: string
+}
+
+/** What a finished activity has cost, and its collection from those who took part. */
+export function useAaCosts(activity: Activity) {
+  const { id } = activity
+  const pageWindow = usePageWindow()
+  const state = reactive({
+    receipt_query: newForm(),
+    /** Who has to pay, and who has paid. */
+    payPeopleInfos: [] as PayPeopleInfo[],
+    selectFantasyWayPop: false,
+  })
+
+  /** For each fresh record: costs that are known fill the form. */
+  function takeCosts() {
+    const { isOver, isNotify, aaActivityCostDo } = activity.details
+    if (!isNotify || !activity.isCanManageAct) return
+    const form = state.receipt_query
+    const known = Object.entries(aaActivityCostDo ?? {}).filter(([name, value]) => name in form && value !== null)
+    if (isOver) Object.assign(form, Object.fromEntries(known))
+    void loadPayers()
+  }
+
+  async function loadPayers() {
+    const reply = await replyOf(getReceivePaymentInfo({ activityId: id }))
+    if (reply) state.payPeopleInfos = reply.payPeopleInfos ?? []
+  }
+
+  function enterFee(fee: CountedFee['fee'] | 'otherCost', amount: string) {
+    state.receipt_query[fee] = amount
+    getTotal()
+  }
+
+  function getTotal() {
+    const form = state.receipt_query
+    const places = money.multiply(form.placeCount, form.unitPlaceCost)
+    const appliances = money.multiply(form.applianceCount, form.unitApplianceCost)
+    form.totalCost = money.round(money.add(places, appliances, form.otherCost))
+  }
+
+  function changeCount({ fee, count, missing }: CountedFee, step: 1 | -1) {
+    const form = state.receipt_query
+    if (activity.isSendPayNotify) return
+    // A fee that was typed and deleted again counts as named.
+    if (form[fee] === null) return showToast(missing)
+    if (form[count] + step < 1) return showToast('数量低于范围～')
+    form[count] += step
+    getTotal()
+  }
+
+  /** "一键收款", and "收款明细" once the requests to pay have gone out. */
+  const toPayers = exclusive(async () => {
+    const { paymentType, receiveStatus } = activity.details
+    const isPublisher = Number(activity.isCanManageAct)
+    if (paymentType === PREPAID_IN_PART) return toSettlement()
+    if (activity.isSendPayNotify) {
+      return navigateTo('/pages/mePages/payers', { type: receiveStatus, isPublisher, id })
+    }
+    const costs = state.receipt_query
+    if (!Number(costs.totalCost)) return askForCosts()
+    if (await maskedRequest(initAAPayCost({ activityId: id, ...costs }))) {
+      await navigateTo('/pages/mePages/payers', { id, isPublisher })
+    }
+  })
+
+  function toSettlement() {
+    if (activity.isSendPayNotify) return navigateTo('/pages/activityPages/fantasy_payment_details', { activityId: id })
+    state.selectFantasyWayPop = true
+  }
+
+  function askForCosts() {
+    void showToast('请先计算活动费用')
+    pageWindow.scroller?.querySelector('#activityCost')?.scrollIntoView({ behavior: 'smooth' })
+  }
+
+  const affirmFantasyWay = (type: number) =>
+    navigateTo('/pages/activityPages/send_fantasy_payment', { type, activityId: id })
+
+  return reactive({ ...toRefs(state), takeCosts, enterFee, changeCount, toPayers, affirmFantasyWay })
+}
+
+function newForm(): CostForm {
+  return {
+    unitPlaceCost: null,
+    placeCount: 1,
+    unitApplianceCost: null,
+    applianceCount: 1,
+    otherCost: null,
+    otherCostRemark: '',
+    totalCost: 0,
+  }
+}
+
+export type AaCosts = ReturnType<typeof useAaCosts>

@@ -1,0 +1,34 @@
+import dayjs from 'dayjs'
+import type { ActivityDetails } from '@/api/activity'
+import { CLUB_INSURE_SPORT_EUMS, valueToText } from '@/common/enums'
+
+// Which insurance is offered to whom.
+
+const CLUB = 0
+const MATCH = 1
+const PREPAID = 2
+const CLUB_CARD = 1
+/** Hours that the organiser's insurance holds. */
+const LONGEST = 4
+
+type Details = Partial<ActivityDetails>
+
+/** Whether the viewer can buy the insurance of the people who take part. */
+export function isInsuranceOffered(details: Details, isManager: boolean) {
+  const { isLiving, isOver, isBuyInsure, paymentType, isUnifyBuyInsure, curPayType, isCurrBuyedInsure } = details
+  if (isLiving || isOver) return false
+  if (!isBuyInsure) return isManager || Boolean(details.isSign)
+  // Who pays by club card signs up without it.
+  if (paymentType === PREPAID && !isUnifyBuyInsure) return curPayType === CLUB_CARD && !isCurrBuyedInsure
+  return isManager
+}
+
+/** Whether the insurance for the organiser fits: for short activities of clubs that nobody insures yet. */
+export function isClubInsuranceOffered(details: Details, isManager: boolean) {
+  const { organizeType, isBuyInsure, sportId, type, actStartTimeTamp, endDate, endTime } = details
+  if (!isManager || organizeType !== CLUB || isBuyInsure || type === MATCH) return false
+  if (!valueToText(CLUB_INSURE_SPORT_EUMS, sportId)) return false
+  const start = dayjs.unix(actStartTimeTamp!)
+  const isOneDay = start.isSame(endDate, 'day')
+  return isOneDay && start.isAfter(dayjs(), 'day') && dayjs(`${endDate} ${endTime}`).diff(start, 'hour', true) <= LONGEST
+}

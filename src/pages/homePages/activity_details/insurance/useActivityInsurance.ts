@@ -1,0 +1,81 @@
+import dayjs from 'dayjs'
+import { computed, reactive, toRefs } from 'vue'
+import { type InsurancePolicy, getInsuranceList, policyQuery } from '@/api/insurance'
+import { listOf } from '@/common/request'
+import { navigateTo } from '@/common/util'
+import { onLoad } from '@/host'
+import { buyClubInsurance } from '@/libs/clubInsurance'
+import { useBriefCover } from '@/libs/coverBriefly'
+import { exclusive } from '@/libs/exclusive'
+import { maskedRequest, replyOf } from '@/libs/request'
+import { downloadFile, openDocument } from '@/platform/files'
+import type { Activity } from '../../mixins/activityDetails'
+import { isClubInsuranceOffered, isInsuranceOffered } from './insuranceOffers'
+
+const WEB_PAGE = 1
+/** Days that the partner's insurance for one activity holds. */
+const ONCE = 1
+
+/** The insurances of an activity: to buy one, and to see the policies. */
+export function useActivityInsurance(activity: Activity) {
+  const { id: activityId } = activity
+  const { coverBriefly } = useBriefCover()
+  const state = reactive({
+    insureList: [] as InsurancePolicy[],
+    policyPop: false,
+    /** The offer to insure the organiser. */
+    buyClubInsurePop: false,
+  })
+
+  /** For how many people the partner insures. */
+  const personcnt = computed(() => (Number(activity.details.needMemberNum) <= 30 ? 30 : 50))
+
+  function buyInsurance() {
+    const { details, isCanManageAct } = activity
+    const { isOpenClubInsure, insurePlanId, isBuyInsure } = details
+    if (isOpenClubInsure) {
+      return navigateTo('/pages/insurancePages/manager_insurance_info', { activityId, insurePlanId })
+    }
+    if (isClubInsuranceOffered(details, isCanManageAct)) return (state.buyClubInsurePop = true)
+    return navigateTo('/pages/homePages/insurance_buy', { id: activityId, isBuyInsure })
+  }
+
+  function goClubInsure() {
+    const { clubId, organizerName, endDate, endTime, actStartTimeTamp, activityTitle } = activity.details
+    state.buyClubInsurePop = false
+    const purchase = { clubid: clubId!, clubname: organizerName!, personcnt: personcnt.value }
+    return replyOf(
+      buyClubInsurance(purchase, {
+        enddate: `${endDate} ${endTime}:00`,
+        startdate: dayjs.unix(actStartTimeTamp!).format('YYYY-MM-DD HH:mm:ss'),
+        ensureday: ONCE,
+        sportname: activityTitle!,
+        sportid: activityId,
+      }),
+    )
+  }
+
+  const getInsureFile = exclusive(async ({ outBillId }: InsurancePolicy) => {
+    const policy = await maskedRequest(policyQuery({ outBillId }))
+    if (!policy) return
+    if (policy.type === WEB_PAGE) return navigateTo('/pages/homePages/warranty_webView', { outBillId })
+    const file = await maskedRequest(downloadFile(policy.policyUrl))
+    if (file) await replyOf(coverBriefly(() => openDocument(file)))
+  })
+
+  onLoad(async () => {
+    state.insureList = listOf(await replyOf(getInsuranceList({ activityId })))
+  })
+
+  return reactive({
+    ...toRefs(state),
+    showBuyInsuranceBtn: computed(() => isInsuranceOffered(activity.details, activity.isCanManageAct)),
+    personcnt,
+    buyInsurance,
+    goClubInsure,
+    seePolicy: () => (state.policyPop = true),
+    getInsureFile,
+  })
+}
+
+export type ActivityInsurance = ReturnType<typeof useActivityInsurance>

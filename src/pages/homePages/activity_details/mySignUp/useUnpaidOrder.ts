@@ -1,0 +1,84 @@
+import { reactive, ref } from 'vue'
+import { toPay } from '@/api/activity'
+import { getStatus } from '@/api/common'
+import type { PayOrderParams } from '@/common/pay'
+import { showToast } from '@/common/util'
+import { usePageEntry } from '@/host'
+import { useCheckout } from '@/libs/checkout'
+import { useBriefCover } from '@/libs/coverBriefly'
+import { exclusive } from '@/libs/exclusive'
+import { useTimers } from '@/libs/timers'
+import { useUnionPay } from '@/libs/unionPay'
+import type { Activity } from '../../mixins/activityDetails'
+
+const SECOND = 1000
+const MINUTE = 60 * SECOND
+/** Seconds that the server takes to free the place of an expired order. */
+const GRACE = 3
+const UNPAID = 0
+
+/** What is left of so many milliseconds. Whole hours are not shown. */
+export function countdownText(rest: number) {
+  const [minutes, seconds] = [rest / MINUTE, rest / SECOND].map((time) =>
+    String(Math.floor(time) % 60).padStart(2, '0'),
+  )
+  return minutes === '00' ? `${seconds}秒` : `${minutes}分种${seconds}秒`
+}
+
+/** The viewer has signed up but not paid: how long he still can, and how he does. */
+export function useUnpaidOrder(activity: Activity) {
+  const page = usePageEntry()
+  const timers = useTimers()
+  const { coverBriefly } = useBriefCover()
+  const { checkout } = useCheckout()
+  const unionPay = useUnionPay(getStatus)
+  const countdownStr = ref(countdownText(0))
+  let stop = () => {}
+
+  /** Starts again with each fresh record. */
+  function countDown() {
+    stop()
+    const { curWxPayStatus, payExpirationTime = 0 } = activity.details
+    const end = (payExpirationTime + GRACE) * SECOND
+    if (curWxPayStatus !== UNPAID || end <= Date.now()) return
+    const tick = () => {
+      const rest = end - Date.now()
+      if (rest > 0) return void (countdownStr.value = countdownText(rest))
+      stop()
+      // A covered page reloads when it shows again.
+      if (page.isTop) void activity.getactivity()
+    }
+    tick()
+    stop = timers.every(SECOND, tick)
+  }
+
+  const continuePay = exclusive(async () => {
+    const payType = activity.currUserInfo.curPayType ?? 0
+    const { outcome, order } = await coverBriefly(() =>
+      checkout({
+        createOrder: () => toPay({ activityId: activity.id, payType }),
+        payType,
+        getStatus,
+        purchase: { activityId: activity.id, purpose: 'signUp' },
+      }),
+    )
+    if (outcome === 'unionPay') await openUnionPay(order!)
+    if (outcome !== 'paid') return
+    await showToast('支付成功')
+    await activity.getactivity()
+  })
+
+  async function openUnionPay(order: PayOrderParams) {
+    if (!(await unionPay.toUnionPay(order))) void showToast('已取消支付')
+  }
+
+  /** For each show of the page, before it reloads. */
+  async function payAfter() {
+    const result = await unionPay.payAfter()
+    if (result && result !== 'stopped') await showToast(result === 'success' ? '支付成功' : '支付失败')
+  }
+
+  return reactive({ countdownStr, countDown, continuePay, payAfter })
+}
+
+export type UnpaidOrder = ReturnType<typeof useUnpaidOrder>
