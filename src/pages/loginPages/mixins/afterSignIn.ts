@@ -13,7 +13,7 @@ export function openAfterSignIn(reply: Partial<SignInReply> | string) {
     setStorage('accountList', users)
     return reLaunch('/pages/loginPages/change_account')
   }
-  if (typeof token !== 'string' || !token) return showToast('登录失败，请稍后重试')
+  if (typeof token !== 'string' || !token) return void showToast('登录失败，请稍后重试')
   if (userType === NEW_PROFILE) {
     setStorage('TOKEN', token)
     return reLaunch('/pages/systemSetting/replenish')

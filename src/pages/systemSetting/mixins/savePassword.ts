@@ -27,7 +27,7 @@ export function useSavePassword({ findFault, save, doneText }: SaveOptions) {
 
   return exclusive(async () => {
     const fault = findFault()
-    if (fault) return showToast(fault)
+    if (fault) return void showToast(fault)
     if (!(await maskedRequest(saveAndReload, '保存中...'))) return
     void showToast(doneText)
     await reLaunch('/pages/systemSetting/security')

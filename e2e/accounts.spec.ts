@@ -1,0 +1,257 @@
+import { type App, expect, test } from './app'
+
+const CODE = '123456'
+const PASSWORD = 'abc123456'
+const NEW_PHONE = '13912345678'
+/** 晴天, whose WeChat account is bound and whose password is set. */
+const SUNNY = { userId: 7, phone: '13800000007' }
+/** 小鹿, who has neither. */
+const DEER = { userId: 2, phone: '13800000002' }
+
+const fill = (app: App, placeholder: string | RegExp, text: string) =>
+  app.top.getByPlaceholder(placeholder).fill(text)
+const tap = (app: App, name: string) => app.page.getByRole('button', { name, exact: true }).last().click()
+const says = (app: App, text: string) => expect(app.page.getByRole('status').filter({ hasText: text })).toBeVisible()
+const token = (app: App) => app.page.evaluate(() => JSON.parse(localStorage.getItem('TOKEN') ?? '""') as string)
+const isAt = (app: App, route: string) => expect(app.page).toHaveURL(new RegExp(`#/pages/${route}$`))
+
+/** Who the server takes the phone for; none when it refuses its token. */
+async function signedInUser(app: App, accessToken?: string) {
+  const headers = { 'X-Access-Token': accessToken ?? (await token(app)) }
+  const reply = await app.server.request('/vorti/user/getUserInfo', { headers })
+  const { result } = (await reply.json()) as { result: { phone: string } | null }
+  return result?.phone
+}
+
+async function enterCode(app: App, phone: string, code = CODE) {
+  await fill(app, /^手机号/, phone)
+  await tap(app, '获取验证码')
+  await expect(app.top.getByText(/^1(20|1\d)s$/)).toBeVisible()
+  await fill(app, '验证码', code)
+}
+
+/** On the home page a visitor taps what only users may see. */
+async function wantCoach(app: App) {
+  await app.open()
+  await tap(app, '关闭')
+  await app.top.getByRole('button', { name: /^找教练/ }).click()
+}
+
+test.describe('accounts', () => {
+  const heard: string[] = []
+
+  test.beforeEach(({ page }) => {
+    heard.length = 0
+    page.on('console', (message) => heard.push(message.text()))
+    page.on('framenavigated', (frame) => heard.push(frame.url()))
+  })
+
+  test.afterEach(() => {
+    const secrets = new RegExp(`${CODE}|${PASSWORD}|1[3-9]\\d{9}|user-\\d`)
+    expect(heard.filter((text) => secrets.test(text))).toEqual([])
+  })
+
+  test('a new phone number signs in by code, completes its profile and reaches the home page', async ({ app }) => {
+    await app.open('/pages/loginPages/login')
+    await enterCode(app, NEW_PHONE, '000000')
+    await tap(app, '登录/注册')
+    await tap(app, '同意并继续')
+    await expect(app.top.getByRole('checkbox')).toBeChecked()
+    await tap(app, '登录/注册')
+    await says(app, '验证码错误或已过期')
+    await fill(app, '验证码', CODE)
+    await tap(app, '登录/注册')
+
+    await isAt(app, 'systemSetting/replenish')
+    await fill(app, '昵称', '新来的')
+    await tap(app, '提交')
+    await says(app, '请上传头像或者选择一个默认头像')
+    await tap(app, '默认头像2')
+    await tap(app, '提交')
+    await isAt(app, 'systemSetting/replenishMore')
+    await tap(app, '女')
+    await tap(app, '完成')
+
+    await isAt(app, 'home/home')
+    expect(app.server.world.users.find(({ phone }) => phone === NEW_PHONE)).toMatchObject({
+      nickName: '新来的', avatar: expect.stringContaining('avatar3.png'), sex: 0, height: '', weight: '',
+    })
+  })
+
+  test('one tap signs in with the phone\'s own number', async ({ app }) => {
+    await wantCoach(app)
+    const view = app.page.getByRole('dialog', { name: '一键登录/注册' })
+    await view.getByRole('checkbox').click()
+    await tap(app, '一键登录/注册')
+    await expect(view).toBeHidden()
+    await isAt(app, 'home/home')
+    expect(await signedInUser(app)).toBe(SUNNY.phone)
+  })
+
+  test('a phone without one-key login offers the login page, where a known number signs in', async ({ app }) => {
+    await app.store({ simulatedPhone: { oneKeyLogin: false } })
+    await wantCoach(app)
+    await says(app, '您的手机号暂不支持一键登录，请尝试其它登录方式')
+    await isAt(app, 'loginPages/login')
+    await enterCode(app, DEER.phone)
+    await app.top.getByRole('checkbox').click()
+    await tap(app, '登录/注册')
+    await isAt(app, 'home/home')
+    expect(await signedInUser(app)).toBe(DEER.phone)
+  })
+
+  test('two accounts of one number: the user says which', async ({ app }) => {
+    await app.open('/pages/loginPages/login')
+    await enterCode(app, '13800000013')
+    await app.top.getByRole('checkbox').click()
+    await tap(app, '登录/注册')
+    await isAt(app, 'loginPages/change_account')
+    await app.top.getByText('西瓜爸爸').click()
+    await isAt(app, 'home/home')
+    expect(await token(app)).toContain('-14-')
+  })
+
+  test('a WeChat user without an account binds a phone number', async ({ app }) => {
+    const weChat = { openId: 'wx-open-new', unionId: 'wx-union-new', nickName: '新朋友' }
+    await app.store({ simulatedPhone: { oneKeyLogin: 30008, weChat } })
+    await wantCoach(app)
+    await tap(app, '允许')
+    await isAt(app, 'loginPages/bingPhone')
+    await enterCode(app, NEW_PHONE)
+    await tap(app, '绑定并登录')
+    await isAt(app, 'home/home')
+    expect(await signedInUser(app)).toBe(NEW_PHONE)
+  })
+
+  test('a registration opens an account whose forgotten password can be set anew', async ({ app }) => {
+    await app.open('/pages/loginPages/register')
+    await enterCode(app, NEW_PHONE)
+    await fill(app, /^登录密码/, PASSWORD)
+    await tap(app, '注册')
+    await says(app, '密码不一致，请修改')
+    await fill(app, '再次确认登录密码', PASSWORD)
+    await app.top.getByRole('checkbox').click()
+    await tap(app, '注册')
+    await isAt(app, 'home/home')
+    expect(await signedInUser(app)).toBe(NEW_PHONE)
+
+    await app.open('/pages/loginPages/forget_password')
+    await app.page.reload()
+    await enterCode(app, NEW_PHONE)
+    await tap(app, '下一步')
+    await fill(app, /^密码/, `${PASSWORD}new`)
+    await fill(app, '再次确认密码', `${PASSWORD}new`)
+    await tap(app, '提交')
+
+    await isAt(app, 'loginPages/login')
+    await app.top.getByRole('tab', { name: '密码登录' }).click()
+    await fill(app, '手机号码', NEW_PHONE)
+    await fill(app, /^新密码/, PASSWORD)
+    await app.top.getByRole('checkbox').click()
+    await tap(app, '登录')
+    await says(app, '手机号或密码错误')
+    await fill(app, /^新密码/, `${PASSWORD}new`)
+    await tap(app, '登录')
+    await isAt(app, 'systemSetting/replenish')
+  })
+
+  test('who signs out is forgotten by phone and server', async ({ app }) => {
+    await app.signInAs(SUNNY.userId)
+    await app.open('/pages/systemSetting/systemSetting')
+    await tap(app, '退出登录')
+    await tap(app, '退出')
+    await says(app, '退出成功')
+    await isAt(app, 'mePages/me')
+    expect(await token(app)).toBe('')
+    await expect.poll(() => signedInUser(app, `user-${SUNNY.userId}`)).toBeUndefined()
+  })
+
+  test('the phone number changes after both numbers are verified', async ({ app }) => {
+    await app.signInAs(SUNNY.userId)
+    await app.open('/pages/systemSetting/security')
+    await app.top.getByText(SUNNY.phone).click()
+    await enterCode(app, SUNNY.phone)
+    await tap(app, '确认')
+    await expect(app.top.getByText('新手机号绑定后可使用新手机号登录朗跃')).toBeVisible()
+    await fill(app, '手机号', SUNNY.phone)
+    await tap(app, '提交')
+    await says(app, '手机号未更改')
+    await enterCode(app, NEW_PHONE)
+    await tap(app, '提交')
+    await isAt(app, 'systemSetting/security')
+    await expect(app.top).toContainText(`${NEW_PHONE}修改`)
+  })
+
+  test('a first password is set, then changed with the old one', async ({ app }) => {
+    await app.signInAs(DEER.userId)
+    await app.open('/pages/systemSetting/security')
+    await app.top.getByText('未设置').click()
+    for (const [password, answer] of [['123456', '密码格式不正确'], [PASSWORD, '密码不一致，请修改']] as const) {
+      await fill(app, /^密码/, password)
+      await tap(app, '提交')
+      await says(app, answer)
+    }
+    await fill(app, '再次确认密码', PASSWORD)
+    await tap(app, '提交')
+    await says(app, '保存成功')
+
+    await app.top.getByText('登录密码').click()
+    await fill(app, '原密码', 'wrong')
+    await fill(app, /^新密码/, `${PASSWORD}new`)
+    await fill(app, '再次确认密码', `${PASSWORD}new`)
+    await tap(app, '提交')
+    await says(app, '原密码错误')
+    await fill(app, '原密码', PASSWORD)
+    await tap(app, '提交')
+    await isAt(app, 'systemSetting/security')
+    expect(app.server.world.users.find(({ userId }) => userId === DEER.userId)!.password).toBe(`${PASSWORD}new`)
+  })
+
+  test('a WeChat account moves from another user only after the typed sentence', async ({ app }) => {
+    await app.signInAs(DEER.userId)
+    await app.open('/pages/systemSetting/security')
+    await app.top.getByText('未绑定').click()
+    await tap(app, '允许')
+    await isAt(app, 'systemSetting/changeWechat')
+    await tap(app, '换绑')
+    await fill(app, '我确认不再需要登录此账号', '我确认不再需要登录此账号 ')
+    await tap(app, '确认')
+    await says(app, '请输入【我确认不再需要登录此账号】')
+    await fill(app, '我确认不再需要登录此账号', '我确认不再需要登录此账号')
+    await tap(app, '确认')
+    await isAt(app, 'systemSetting/security')
+
+    await app.top.getByText('绑定微信').click()
+    await tap(app, '确定')
+    await says(app, '解除成功成功')
+    await expect(app.top).toContainText('未绑定')
+  })
+
+  test('a cancellation needs consent and an empty wallet, and leaves the user signed in', async ({ app }) => {
+    await app.signInAs(SUNNY.userId)
+    await app.open('/pages/systemSetting/accountCancellation')
+    await tap(app, '申请注销')
+    await tap(app, '同意并继续')
+    await tap(app, '申请注销')
+    await says(app, '钱包余额未清零，请先提现后再申请注销')
+
+    app.server.world.users.find(({ userId }) => userId === SUNNY.userId)!.wallet = 0
+    await tap(app, '申请注销')
+    await isAt(app, 'systemSetting/accountCancelResult')
+    expect(await signedInUser(app)).toBe(SUNNY.phone)
+  })
+
+  test('a refused permission and a lost connection leave a message and a page that works', async ({ app }) => {
+    await app.store({ TOKEN: 'user-15', simulatedPhone: { permissions: { CAMERA_EXTERNAL_STORAGE: false } } })
+    await app.open('/pages/systemSetting/replenish')
+    await tap(app, '上传头像')
+    await says(app, '不允许此权限会影响您的使用，可自行前往设置')
+
+    await tap(app, '默认头像1')
+    await fill(app, '昵称', '阿木')
+    await app.loseNetwork()
+    await tap(app, '提交')
+    await says(app, '网络异常，请稍后重试')
+    await expect(app.top.getByRole('button', { name: '提交' })).toBeEnabled()
+  })
+})
