@@ -1,4 +1,4 @@
-import { computed, reactive, ref, shallowRef } from 'vue'
+import { computed, reactive, ref, shallowRef, watch } from 'vue'
 import {
   type ActivityBaseInfo, type ActivityCurrUserData, type ActivityDetails,
   activity_details, getActRemark, getActivityBaseInfo, getDetailCurrUserData,
@@ -41,11 +41,11 @@ export function useSignUpActivity(id: Id, groups: ActivityGroups) {
       loadRemarks(),
       groups.getApplyInfo(),
     ])
+    const ownGroup = groups.groupInfo.list.find(({ groupId }) => groupId === base?.curUserApplyGroupId)
+    if (ownGroup) groups.checkGroupInfo = ownGroup
     if (viewer) currUserInfo.value = viewer
     if (base) details.value = base
     state.value = base ? 'loaded' : 'failed'
-    const ownGroup = groups.groupInfo.list.find(({ groupId }) => groupId === base?.curUserApplyGroupId)
-    if (ownGroup) groups.checkGroupInfo = ownGroup
   }
 
   async function loadCard() {
@@ -58,13 +58,15 @@ export function useSignUpActivity(id: Id, groups: ActivityGroups) {
     remarkReason.value = reply?.remarkReason ?? ''
   }
 
-  /** The insurance closes some time before the start, so each choice of a group asks again. */
+  /** It closes some time before the start, so each choice of a group asks again. */
   function getConfirmMemberInsure() {
     insuranceReply = replyOf(askInsurance({ activityId: id })).then((reply) => {
       if (reply) plan.value = reply
     })
     return insuranceReply
   }
+
+  watch(() => groups.checkGroupInfo, () => state.value === 'loaded' && getConfirmMemberInsure())
 
   return reactive({
     id,

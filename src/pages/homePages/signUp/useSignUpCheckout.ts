@@ -7,9 +7,8 @@ import { getCurrentPages, onShow } from '@/host'
 import { useCheckout } from '@/libs/checkout'
 import { exclusive } from '@/libs/exclusive'
 import { money } from '@/libs/money'
-import { useOrderPoll } from '@/libs/orderPoll'
-import { maskedRequest, replyOf } from '@/libs/request'
-import { openMiniProgram } from '@/platform/miniProgram'
+import { replyOf } from '@/libs/request'
+import { useUnionPay } from '@/libs/unionPay'
 import { getStorage, setStorage } from '@/platform/storage'
 import { useMarkStore } from '@/store/modules/mark'
 import { useUserStore } from '@/store/modules/user'
@@ -39,9 +38,7 @@ export function useSignUpCheckout(signUp: SignUp, { ask, paySheet }: Overlays) {
   const mark = useMarkStore()
   const { checkout } = useCheckout()
   const createOrder = useOrderRequest(signUp)
-  const queryOrder = useOrderPoll()
-  /** The order that the user pays in the union-pay mini program. */
-  let unionPayOrder: PayOrderParams | undefined
+  const unionPay = useUnionPay(getStatus)
 
   /** Decides how this sign-up is paid, and goes that way. */
   async function beforePay() {
@@ -148,24 +145,19 @@ export function useSignUpCheckout(signUp: SignUp, { ask, paySheet }: Overlays) {
   const goClubRec = () => navigateTo('/pages/clubPages/balance_recharge', { id: activity.details.clubId })
 
   async function openUnionPay(order: PayOrderParams) {
-    const { appId = '', path } = order
-    const program = { appId, path, extraData: { foo: 'bar' }, envVersion: 'release' }
-    const isOpen = await maskedRequest(openMiniProgram(program).then(() => true))
-    if (isOpen) unionPayOrder = order
-    else await giveUp(order)
+    if (!(await unionPay.toUnionPay(order))) await giveUp(order)
   }
 
-  /** The mini program tells nothing: the server knows whether the user has paid. */
-  async function payAfter(order: PayOrderParams) {
-    unionPayOrder = undefined
-    const end = await maskedRequest(queryOrder(() => getStatus({ orderNo: order.orderSn })))
-    if (end?.result === 'success') return finish({ isBuyNewCard: form.newUserEquityForm.isBuyQuity ? 1 : 0 })
-    if (end?.result === 'stopped') return
+  /** Back from the union-pay mini program. */
+  async function payAfter() {
+    const result = await unionPay.payAfter()
+    if (!result || result === 'stopped') return
+    if (result === 'success') return finish({ isBuyNewCard: form.newUserEquityForm.isBuyQuity ? 1 : 0 })
     markActivityPage()
     void showToast('支付失败')
   }
 
-  onShow(() => void (unionPayOrder && payAfter(unionPayOrder)))
+  onShow(() => void payAfter())
 
   return { beforePay, toPay, showSuccess }
 }

@@ -31,7 +31,7 @@ export function useSignUpSubmit(signUp: SignUp, { beforePay, toPay }: Checkout, 
   /** Only pro clubs have one. */
   function hasNotice() {
     const { organizeType, organizerInfoDto, applyNotice } = activity.details
-    return import_type !== 'era' && organizeType === 0 && organizerInfoDto.isPro && applyNotice
+    return import_type !== 'era' && organizeType === 0 && organizerInfoDto?.isPro && applyNotice
   }
 
   function checkOwn() {
