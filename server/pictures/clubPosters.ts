@@ -15,7 +15,7 @@ interface Podium {
 }
 
 /** Three steps, the first in the middle; heads and names find room above them. */
-export const podium =
+const podium =
   ({ ground: colors, step, numbers }: Podium) =>
   () =>
     svg(

@@ -27,10 +27,25 @@ const PRIVACY: Paper = {
   ],
 }
 
+const POLICY: Paper = {
+  title: '运动意外险保单',
+  sections: [
+    ['保障范围', '活动期间在场地内发生的意外伤害。'],
+    ['保障金额', '意外身故、伤残 20 万元；意外医疗 2 万元，不限社保。'],
+    ['怎么理赔', '受伤后 48 小时内报案，保留病历和发票，活动组织者会协助您。'],
+  ],
+}
+
 const OTHER: Paper = {
   title: '服务说明',
   sections: [['说明', '感谢您使用朗跃。如需了解本项服务的详细规则，请通过"我的-联系客服"咨询。']],
 }
+
+const PAPERS: [names: RegExp, paper: Paper][] = [
+  [/personal|privacy/, PRIVACY],
+  [/user/, USER_AGREEMENT],
+  [/policy/, POLICY],
+]
 
 const STYLE = `
 body{margin:0;padding:24px 20px 48px;font:15px/1.8 system-ui,-apple-system,'PingFang SC',sans-serif;color:#555}
@@ -39,11 +54,7 @@ h2{margin:24px 0 4px;font-size:16px;color:#111}p{margin:0}small{color:#888}`
 
 /** An agreement as a short page to read. */
 export function documentPage(name: string) {
-  const { title, sections } = /personal|privacy/.test(name)
-    ? PRIVACY
-    : /user/.test(name)
-      ? USER_AGREEMENT
-      : OTHER
+  const [, { title, sections }] = PAPERS.find(([names]) => names.test(name)) ?? [name, OTHER]
   const body = sections.map(([heading, words]) => `<h2>${heading}</h2><p>${words}</p>`).join('')
   return `<!doctype html>
 <html lang="zh-CN">

@@ -1,5 +1,5 @@
 import { createRequire } from 'node:module'
-import type { IconifyJSON } from '@iconify/types'
+import type { IconifyJSON } from '@iconify-json/ph'
 
 // Read by require: Node 20 warns of every imported JSON file.
 const require = createRequire(import.meta.url)

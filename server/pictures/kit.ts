@@ -48,15 +48,6 @@ export const onDisc =
     )
   }
 
-/** An icon on a square ground with soft corners. */
-export const onTile =
-  (name: string, from: string, to: string, color = WHITE) =>
-  () =>
-    svg(
-      [SIZE, SIZE],
-      gradient('tile', [from, to]) + rect(2, 2, 92, 92, 'url(#tile)', 26) + iconAt(name, color, 20, 20, 56),
-    )
-
 /** About how wide a text is drawn. */
 export const widthOf = (words: string, size: number) =>
   [...words].reduce(

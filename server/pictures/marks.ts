@@ -2,6 +2,7 @@ import { iconAt } from './icons'
 import {
   ACCENT,
   BLUE,
+  emoji,
   FAINT,
   GREEN,
   HINT,
@@ -17,7 +18,6 @@ import {
   VIOLET,
   WHITE,
   YELLOW,
-  emoji,
 } from './kit'
 import { disc, gradient, group, rect, shape, stroke, svg } from './svg'
 
@@ -109,7 +109,7 @@ export const TAGS: Pictures = {
   ),
 }
 
-/** A face in a ring stands for a group of people elsewhere; here a cat and a mouse. */
+/** Small coloured things beside texts. */
 export const EMOJI: Pictures = mapValues(
   {
     'active_detail/cat-avatar': 'cat-face',

@@ -5,7 +5,8 @@ import { ACCENT, INK, mapValues, mark, type Pictures, PINK, WHITE, YELLOW } from
 import { disc, gradient, group, rect, shape, stroke, svg, text } from './svg'
 
 // Parts of the activity posters, 750 wide. What the grounds 101 to 112 expect: the cover ends at 584, a line
-// above the title stands at 596 to 650, the title ends at 716, the rows begin at 730.
+// above the title stands at 596 to 650, the title ends at 716, the rows begin at 730. In 10 the time's line ends
+// at 712 and the title follows.
 
 const HEIGHT = 1120
 

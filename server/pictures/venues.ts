@@ -57,8 +57,7 @@ function hall(sport: string, seed: number) {
   })
   return svg(
     [WIDTH, HEIGHT],
-    gradient('light', ['#ffffff', '#ffffff00'], 0)
-      + rect(0, 0, WIDTH, HEIGHT, '#3a4656')
+    rect(0, 0, WIDTH, HEIGHT, '#3a4656')
       + shape(outline(look, box(long, half, high)), wall)
       + windows(look, long, half, high)
       + [-1, 1]
