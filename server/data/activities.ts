@@ -80,6 +80,8 @@ export interface Entry {
   isHitInfo?: number
   isReport?: number
   isBoughtInsure?: number
+  /** The projects of an athletics activity. */
+  projects?: string[]
   remarks?: { key: string; value: string }[]
 }
 

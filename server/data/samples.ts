@@ -139,8 +139,8 @@ export const SAMPLES: ActivitySeed[] = [
     activityRemarkParamDto: {
       remarkReason: '用于准备雪具和安排座位',
       activityRemarkDtoList: [
-        { id: 1, remarkName: '身高体重', remarkExample: '例如 170cm 60kg' },
-        { id: 2, remarkName: '鞋码', remarkExample: '例如 42' },
+        { id: 1, remarkName: '身高体重', remarkExample: '170cm 60kg' },
+        { id: 2, remarkName: '鞋码', remarkExample: '42' },
       ],
     },
     signed: 27, members: [7],
@@ -157,5 +157,12 @@ export const SAMPLES: ActivitySeed[] = [
     price: 120, places: 60, isBuyInsure: 1, insurePlanId: 1,
     trackActConfigDto: { isFreeSixty: 0, isMultiDiscount: 0, maxProjectCount: 2, needNum: 60, trackActConfigItemList: [] },
     signed: 12,
+  },
+  // 23: run by the main demonstration user, with people of every kind.
+  {
+    clubId: 2, day: { in: 2 }, time: '19:00-21:00', activityTitle: '晴天社双打｜老友新朋', at: '浙江大学玉泉校区/体育馆',
+    price: 38, places: 14, levels: [1, 6], isShowRealName: 0,
+    activityRemarkParamDto: { activityRemarkDtoList: [{ id: 1, remarkName: '球衣尺码', remarkExample: 'M' }] },
+    signed: 8, members: [2, 9, 11],
   },
 ]

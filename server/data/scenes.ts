@@ -4,6 +4,7 @@ import { DAY, HOUR, MINUTE } from '../time'
 import type { Activity } from './activities'
 import { addEntry, entriesOf } from './entries'
 
+const PROJECTS = ['100米', '200米', '跳远', '4×100米接力', '铅球']
 const PROMOTED = [2006, 2008, 2012, 2016, 2018, 2020]
 const UNPAID_FOR = DAY
 
@@ -30,6 +31,10 @@ export function playScenes(activities: Activity[], orders: OrderBook, now: numbe
   fillGroup(sample(15), 2, 5, now)
   fillGroup(sample(15), 0, 2, now)
   leaveUnpaid(sample(14), 2, orders, now)
+  mixPeople(sample(23), now)
+  sample(9).entries.forEach((entry, index) => {
+    entry.projects = [PROJECTS[index % 5], ...(index % 2 ? [PROJECTS[(index + 2) % 5]] : [])]
+  })
   PROMOTED.forEach((id, index) => {
     sample(id).promotion = { promotionOid: 100 + id, viewCount: 860 + index * 213 }
   })
@@ -43,6 +48,24 @@ function fillGroup(activity: Activity, index: number, count: number, now: number
       createdAt: now - DAY,
     })
   }
+}
+
+/** Friends, a hidden name, people whom the organiser signed up, a free-play guest, and some who wait. */
+function mixPeople(activity: Activity, now: number) {
+  const [{ groupId, applyAmount: payAmount }] = activity.groups
+  const [first, second, third, fourth] = activity.entries
+  const paid = { groupId, payStatus: 1, payType: 0, payAmount, createdAt: now - DAY }
+  activity.entries.forEach((entry, index) => {
+    entry.remarks = [{ key: '球衣尺码', value: ['M', 'L', 'S', 'XL'][index % 4] }]
+  })
+  first.isBoughtInsure = 1
+  second.isHitInfo = 1
+  Object.assign(third, { isReplace: 1, payStatus: 0 })
+  Object.assign(fourth, { isReplace: 2, payStatus: 1, payType: 2 })
+  addEntry(activity, { ...paid, userId: first.userId, friend: { nickname: '小鹿代1', sex: 1, level: 3 } })
+  addEntry(activity, { ...paid, userId: first.userId, friend: { nickname: '小鹿代2', sex: 0, level: 2.5 } })
+  addEntry(activity, { ...paid, userId: 13, payType: 5, payAmount: 0 })
+  for (const userId of [151, 152, 153, 154, 155]) addEntry(activity, { ...paid, userId })
 }
 
 function leaveUnpaid(activity: Activity, userId: number, orders: OrderBook, now: number) {

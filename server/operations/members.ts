@@ -61,7 +61,8 @@ export function registerMembers({ open, signedIn }: Operations) {
 const peopleOf = (activity: Activity, call: Call, sortType?: number) =>
   activity.groups.flatMap((group) => groupMembers(activity, group, call, sortType))
 
-function entryWith(id: number | undefined, { data }: Call) {
+/** A sign-up by its id, with the activity that it is for. */
+export function entryWith(id: number | undefined, { data }: Call) {
   for (const activity of data.activities) {
     const entry = activity.entries.find((one) => one.id === id)
     if (entry) return { activity, entry }

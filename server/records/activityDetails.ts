@@ -7,7 +7,7 @@ import {
 } from '../data/activities'
 import { managesClub, memberDiscount, membership } from '../data/clubs'
 import {
-  friendEntries, isCanCancel, isFull, isWaiting, needMemberNum, ownEntry, participants,
+  friendEntries, groupOf, isCanCancel, isFull, isWaiting, needMemberNum, ownEntry, participants,
 } from '../data/entries'
 import { settings as environment } from '../settings'
 import { chinaTime, dateText, timeText } from '../time'
@@ -161,6 +161,12 @@ export function currentUserData(activity: Activity, { user, data }: Call): Activ
     discount: club ? memberDiscount(club, member) : null,
     discountLevel: member?.discountLevel ?? 0,
     currUserJoinClubActCount: joined.length,
-    currUserApplyList: [],
+    currUserApplyList: activity.entries
+      .filter((entry) => entry.projects && entry.userId === user?.userId)
+      .map(({ userId, groupId, projects = [] }) => ({
+        avatar: avatarOf(userId, data),
+        groupName: groupOf(activity, groupId).groupName,
+        trackProjectNames: projects.join('、'),
+      })),
   }
 }

@@ -4,6 +4,7 @@ import type { Activity, Entry, Group } from '../data/activities'
 import { membership } from '../data/clubs'
 import { entriesOf, friendEntries, isWaiting, ownEntry } from '../data/entries'
 import { dateTimeText } from '../time'
+import { avatarOf } from './activityCard'
 import { managerRole } from './activityDetails'
 import { clubOf } from './organizer'
 
@@ -41,6 +42,8 @@ export function memberRecord(activity: Activity, entry: Entry, call: Call): Acti
     payStatus: entry.payStatus,
     payType: entry.payType,
     payAmount: entry.payAmount,
+    replaceUserAvatar: entry.isReplace === 1 ? avatarOf(activity.publisherId, data) : undefined,
+    trackProjectNames: entry.projects?.join('、'),
     actApplyRemarkDtoList: entry.remarks ?? [],
     createTimeS: dateTimeText(entry.createdAt),
   }

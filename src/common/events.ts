@@ -4,6 +4,10 @@ import { createEmitter } from '@/host'
 export interface AppEvents {
   /** The groups of an activity were made anew. */
   activity_details_updateDate: undefined
+  /** The group that chosen members are to move to. */
+  'signUp_member_detail-chooseGroupOver': { groupId: number | string; groupName: string }
+  /** A member's record in the club was changed. */
+  'signUp_member_detail-updateMemberList': undefined
   /** Friends to sign up again. */
   'signUp-setHangList': { id: number | string; nickName: string; sex: number; sportLevel: number }[]
   'signUp-updateUserWallet': undefined

@@ -1,0 +1,24 @@
+import { Hono } from 'hono'
+import type { World } from './data'
+import { groupOf } from './data/entries'
+
+/** Tells spreadsheet programs that the text is UTF-8. */
+const MARK = '\uFEFF'
+const HEADINGS = ['姓名', '性别', '组别', '报名项目']
+
+/** The members of an activity as a spreadsheet, made at each download. */
+export function memberSheets({ activities, users }: World) {
+  const app = new Hono()
+  app.get('/:name', ({ req, notFound }) => {
+    const activity = activities.find(({ activityId }) => `${activityId}.csv` === req.param('name'))
+    if (!activity) return notFound()
+    const rows = activity.entries.map(({ userId, friend, groupId, projects = [] }) => {
+      const user = users.find((one) => one.userId === userId)
+      const [name, sex] = friend ? [friend.nickname, friend.sex] : [user?.nickName, user?.sex]
+      return [name, sex ? '男' : '女', groupOf(activity, groupId).groupName, projects.join('、')]
+    })
+    const text = MARK + [HEADINGS, ...rows].map((row) => row.join(',')).join('\r\n')
+    return new Response(text, { headers: { 'Content-Type': 'text/csv', 'Access-Control-Allow-Origin': '*' } })
+  })
+  return app
+}

@@ -1,0 +1,71 @@
+import { type Ref, computed, reactive, toRefs } from 'vue'
+import { type ActivityMember, type ActivityMemberGroup, changeMemberGroupBatch } from '@/api/activity'
+import { type AppEvents, events } from '@/common/events'
+import type { Id } from '@/common/request'
+import { navigateTo, showToast } from '@/common/util'
+import { exclusive } from '@/libs/exclusive'
+import { maskedRequest } from '@/libs/request'
+
+type TargetGroup = AppEvents['signUp_member_detail-chooseGroupOver']
+
+interface Options {
+  activityId: Id
+  groups: Readonly<Ref<ActivityMemberGroup[]>>
+  reload: () => Promise<unknown>
+}
+
+const keyOf = ({ memberType, targetId }: ActivityMember) => `${memberType}-${targetId}`
+
+/** Moves several members to another group at once. */
+export function useGroupMove({ activityId, groups, reload }: Options) {
+  const state = reactive({
+    /** Once begun it lasts until the page closes. */
+    isShowMoveBathGoup: false,
+    currentGroupInfo: undefined as TargetGroup | undefined,
+  })
+  const chosen = reactive(new Set<string>())
+
+  /** Only who is still listed: a member may have been cancelled after he was chosen. */
+  const checkUserList = computed(() =>
+    groups.value.flatMap(({ memberList }) => memberList).filter((member) => chosen.has(keyOf(member))),
+  )
+
+  const isCheckUser = (member: ActivityMember) => chosen.has(keyOf(member))
+
+  function checkUser(member: ActivityMember) {
+    if (!chosen.delete(keyOf(member))) chosen.add(keyOf(member))
+  }
+
+  const chooseTargetGroup = () =>
+    navigateTo('./adjust-group', {
+      useType: 'chooseGroup',
+      id: activityId,
+      checkGroup: state.currentGroupInfo?.groupId ?? '',
+    })
+
+  const batchMoveUser = exclusive(async () => {
+    if (!state.isShowMoveBathGoup) return (state.isShowMoveBathGoup = true)
+    if (!checkUserList.value.length) return showToast('请选择成员')
+    if (!state.currentGroupInfo) return showToast('请选择目标分组')
+    if (!(await move(state.currentGroupInfo.groupId))) return
+    chosen.clear()
+    void showToast('移动成功')
+  })
+
+  /** Those who are in the group already stay as they are. */
+  async function move(newGroupId: Id) {
+    const memberInfoList = checkUserList.value
+      .filter(({ groupId }) => String(groupId) !== String(newGroupId))
+      .map(({ memberType, groupId, targetId, isSubstitute }) => ({ memberType, groupId, targetId, isSubstitute }))
+    if (!memberInfoList.length) return true
+    if (!(await maskedRequest(changeMemberGroupBatch({ activityId, newGroupId, memberInfoList })))) return false
+    await reload()
+    return true
+  }
+
+  events.on('signUp_member_detail-chooseGroupOver', (group) => (state.currentGroupInfo = group))
+
+  return reactive({ ...toRefs(state), checkUserList, isCheckUser, checkUser, chooseTargetGroup, batchMoveUser })
+}
+
+export type GroupMove = ReturnType<typeof useGroupMove>
