@@ -2,17 +2,22 @@ import type { Operations } from '../call'
 import { registerAccounts } from './accounts'
 import { registerActivity } from './activity'
 import { registerAds } from './ads'
+import { registerAlbums } from './albums'
 import { registerApp } from './app'
 import { registerAreas } from './areas'
 import { registerClubs } from './clubs'
 import { registerCoaches } from './coaches'
 import { registerEvaluations } from './evaluations'
 import { registerFeed } from './feed'
+import { registerInsurance } from './insurance'
+import { registerMatch } from './match'
 import { registerMe } from './me'
 import { registerMembers } from './members'
 import { registerNotices } from './notices'
 import { registerOrders } from './orders'
+import { registerOrganiser } from './organiser'
 import { registerSecurity } from './security'
+import { registerSettlement } from './settlement'
 import { registerSignUp } from './signUp'
 import { registerUser } from './user'
 import { registerVenues } from './venues'
@@ -20,7 +25,9 @@ import { registerWallet } from './wallet'
 
 const GROUPS = [
   registerApp, registerUser, registerAccounts, registerSecurity, registerMe, registerOrders, registerWallet,
-  registerNotices, registerFeed, registerActivity, registerSignUp, registerMembers, registerEvaluations, registerVenues, registerCoaches, registerAds, registerAreas, registerClubs,
+  registerNotices, registerFeed, registerActivity, registerSignUp, registerMembers, registerOrganiser,
+  registerSettlement, registerMatch, registerInsurance, registerAlbums, registerEvaluations, registerVenues,
+  registerCoaches, registerAds, registerAreas, registerClubs,
 ]
 
 export function registerOperations(operations: Operations) {

@@ -3,7 +3,7 @@ import type { Call } from '../call'
 import { activityTime } from '../data/activities'
 import { managesClub } from '../data/clubs'
 import type { Evaluation } from '../data/evaluations'
-import { dateText } from '../time'
+import { dateTimeText } from '../time'
 
 export function evaluationRecord(evaluation: Evaluation, { data, user }: Call): ClubEvaluate {
   const { id, clubId, activityId, likes, replies, time, content, pics } = evaluation
@@ -16,7 +16,7 @@ export function evaluationRecord(evaluation: Evaluation, { data, user }: Call): 
     evaluateType: activityId ? 1 : 2,
     activityId: activityId ?? undefined,
     clubId: clubId ?? undefined,
-    createTime: dateText(time),
+    createTime: dateTimeText(time),
     upNum: likes.length,
     currUserIsLike: likes.some(({ userId }) => userId === user?.userId) ? 1 : 0,
     nickName: author?.nickName ?? '',

@@ -22,6 +22,11 @@ export default {
     appId: settings.VITE_CLUB_INS_APP_ID as string,
     referralCode: settings.VITE_CLUB_INS_REFERRAL_CODE as string,
   },
+  /** The conversation with our customer service, and the enterprise that answers there. */
+  serviceChat: {
+    url: settings.VITE_SERVICE_CHAT_URL as string,
+    corpId: settings.VITE_SERVICE_CHAT_CORP_ID as string,
+  },
   requestChannel: 'app',
   networkTimeout: 60_000,
   map: { url: settings.VITE_MAP_URL || '/map-service', key: settings.VITE_MAP_KEY },

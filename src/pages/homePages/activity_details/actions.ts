@@ -7,6 +7,7 @@ import { money } from '@/libs/money'
 import type { Activity } from '../mixins/activityDetails'
 import type { AaCosts } from './aa/useAaCosts'
 import type { AaPayment } from './aa/useAaPayment'
+import type { Album } from './album/useAlbum'
 import type { MatchEntry } from './match/useMatchEntry'
 import type { MySignUp } from './mySignUp/useMySignUp'
 import type { UnpaidOrder } from './mySignUp/useUnpaidOrder'
@@ -18,6 +19,7 @@ import type { StopActivity } from './stopActivity/useStopActivity'
 // Who is offered which one stands in offers.ts.
 
 const MATCH = 1
+const TRAINING = 3
 const ROTATION = 1
 
 export type ActionName =
@@ -53,6 +55,7 @@ interface Features {
   stop: StopActivity
   match: MatchEntry
   share: ActivityShare
+  album: Album
   /** The "更多" sheet is open. */
   moveButtonPop: Ref<boolean>
 }
@@ -64,6 +67,7 @@ export function actionsOf(features: Features): Actions {
   const isGrey = !isInOpenSignTime
   const unitCost = money.text(activity.details.unitCost)
   const isMatch = activity.details.type === MATCH
+  const evaluated = activity.details.type === TRAINING ? 'train' : 'activity'
   const isRotation = activity.matchDo.matchType === ROTATION
   const toEditAct = () => navigateTo('/pages/homePages/editAcitve', { id: activityId })
 
@@ -104,6 +108,12 @@ export function actionsOf(features: Features): Actions {
     endMatch: { label: '结束比赛', run: match.askEndMatch },
     resetMatch: { label: isRotation ? '重置比赛（重新分组）' : '重置比赛', run: match.askResetMatch },
     stopActivity: { label: isMatch ? '取消比赛' : '解散活动', run: stop.askStopActivity },
+
+    uploadAlbum: { label: '上传影集', run: features.album.open },
+    evaluate: {
+      label: '写评价',
+      run: () => navigateTo('/pages/evaluatePages/write_evaluate', { type: evaluated, id: activityId }),
+    },
 
     signUpDetails: { label: '报名详情', run: () => leaveTo('/pages/homePages/signUp_member_detail', { activityId }) },
     cancelledMembers: {

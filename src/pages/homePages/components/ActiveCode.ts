@@ -5,8 +5,8 @@ import { usePainter } from '@/libs/poster'
 import { activeData, sharePageData } from './json/activeCard'
 
 /**
- * Draws a picture of an activity in the background: the one that its card shows in a chat ("sharePage"), or a tall
- * card with its code. `onSuccess` gets the newest one only.
+ * Draws a picture of an activity in the background: the one that its card shows in a chat ("sharePage"), or a
+ * tall card with its code. `onSuccess` gets the newest one only.
  */
 export function useActiveCode(onSuccess: (path: string) => void) {
   const paint = usePainter()

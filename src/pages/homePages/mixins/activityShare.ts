@@ -27,8 +27,8 @@ interface SharedActivity {
 }
 
 /**
- * How an activity is passed on: as a card in a chat, as a poster, or as text. `getSortRule` tells how the member
- * list stands: 0 as signed up, 1 and 2 by level, up and down. `ShareSheet` offers all of it.
+ * How an activity is passed on: as a card in a chat, as a poster, or as text. `ShareSheet` offers all of it.
+ * `getSortRule` tells how the member list stands: 0 as signed up, 1 and 2 by level, up and down.
  */
 export function useActivityShare(activity: SharedActivity, getSortRule = () => 0) {
   const user = useUserStore()

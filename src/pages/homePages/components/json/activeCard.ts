@@ -50,9 +50,10 @@ function countPill({ applyMemberNum = 0, needMemberNum = 0 }: Details): PosterVi
 function earlyBirdBadge(details: Details, ground: string): PosterView[] {
   const { paymentType, isEarlyDiscount, isInEarlyDiscount, earlyDiscountAmount } = details
   if (paymentType !== PREPAID || !isEarlyDiscount || !isInEarlyDiscount) return []
+  const offer = `早鸟立减 ¥${formatPrice(earlyDiscountAmount)}`
   return [
     picture(ground, [424, 26, 232, 60]),
-    text(`早鸟立减 ¥${formatPrice(earlyDiscountAmount)}`, 446, 39, { color: '#ffffff', fontSize: 28, lineHeight: 34 }),
+    text(offer, 446, 39, { color: '#ffffff', fontSize: 28, lineHeight: 34 }),
   ]
 }
 

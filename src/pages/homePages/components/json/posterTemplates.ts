@@ -1,7 +1,7 @@
 import type { Box } from './views'
 
-// Every template is 750 wide. The club templates share their grounds' division: the cover ends at 584, a line above
-// the title stands between 592 and 654, the rows begin below 718.
+// Every template is 750 wide. The grounds of the club templates are divided alike: the cover ends at 584, a line
+// above the title stands between 592 and 654, the rows begin below 718.
 
 /** A picture of the folder "activity-poster", or a colour. */
 export type Decoration = { picture: string; box: Box } | { color: string; box: Box; radius?: number }

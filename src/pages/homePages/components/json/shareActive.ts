@@ -1,8 +1,9 @@
 import type { ActivityDetails } from '@/api/activity'
 import type { PosterBoard, PosterView } from '@/libs/poster'
+import { ICON_SETS, TEMPLATES } from './posterTemplates'
+import type { Decoration, PosterTemplate, PosterType } from './posterTemplates'
 import { fitPosterText, priceText } from './posterTexts'
-import { type Decoration, ICON_SETS, type PosterTemplate, type PosterType, TEMPLATES } from './posterTemplates'
-import { fill, picture, text } from './views'
+import { type Box, fill, picture, text } from './views'
 
 /** "ewm": the code alone. */
 export type PosterMode = PosterType | 'ewm'
@@ -56,7 +57,8 @@ function decorationView(decoration: Decoration, options: PosterOptions) {
 
 function titleView({ title }: PosterTemplate, { activityTitle }: PosterOptions) {
   const { left = LEFT, top, color, size = 40, weight = '600', limit = 618 } = title
-  return text(fitPosterText(activityTitle ?? '', limit, size), left, top, { color, fontSize: size, fontWeight: weight })
+  const words = fitPosterText(activityTitle ?? '', limit, size)
+  return text(words, left, top, { color, fontSize: size, fontWeight: weight })
 }
 
 function timeViews({ time }: PosterTemplate, options: PosterOptions): PosterView[] {
@@ -97,7 +99,9 @@ function rowViews({ rows, time, hasFullPrice }: PosterTemplate, options: PosterO
 
 function codeViews({ code }: PosterTemplate, { activityQrcode = '' }: PosterOptions) {
   const { centre: [x, y], size = 160, plate = 168, isSquare, isCut } = code
-  const views = [picture(activityQrcode, [x - size / 2, y - size / 2, size, size], isCut ? size / 2 : 0)]
-  if (plate) views.unshift(fill('#ffffff', [x - plate / 2, y - plate / 2, plate, plate], isSquare ? 0 : plate / 2))
-  return views
+  const square = (side: number): Box => [x - side / 2, y - side / 2, side, side]
+  return [
+    ...(plate ? [fill('#ffffff', square(plate), isSquare ? 0 : plate / 2)] : []),
+    picture(activityQrcode, square(size), isCut ? size / 2 : 0),
+  ]
 }

@@ -23,6 +23,8 @@ export interface TextLook {
   width?: number
 }
 
-export function text(words: string | number | null | undefined, left: number, top: number, look: TextLook): PosterView {
+type Words = string | number | null | undefined
+
+export function text(words: Words, left: number, top: number, look: TextLook): PosterView {
   return { type: 'text', text: words, css: { left, top, ...look } }
 }

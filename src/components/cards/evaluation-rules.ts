@@ -1,0 +1,15 @@
+import dayjs from 'dayjs'
+
+/** Indexed by score. */
+const RECOMMENDATIONS = ['', '糟糕', '较差', '一般', '可以', '推荐']
+const FRESH_MINUTES = 3
+
+export const getRecommendation = (score?: number) => RECOMMENDATIONS[score ?? 0] || '无效的评分'
+
+/** When something was published: "刚刚发布", the time of day for today, else the date. */
+export function formatTime(time?: string) {
+  const moment = dayjs(time || null)
+  if (!moment.isValid()) return ''
+  if (dayjs().diff(moment, 'minute') <= FRESH_MINUTES) return '刚刚发布'
+  return moment.format(moment.isSame(dayjs(), 'day') ? 'HH:mm发布' : 'YYYY年MM月DD日发布')
+}

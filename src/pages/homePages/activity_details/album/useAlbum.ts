@@ -1,0 +1,55 @@
+import { type Ref, computed, nextTick, reactive, ref } from 'vue'
+import { getAlbumUrl, initAlbum } from '@/api/activity'
+import { showToast } from '@/common/util'
+import { usePageEntry } from '@/host'
+import { exclusive } from '@/libs/exclusive'
+import { maskedRequest } from '@/libs/request'
+import { copyText } from '@/platform/clipboard'
+import type { Activity } from '../../mixins/activityDetails'
+
+/** How far the album of an activity is. */
+export const ALBUM = { none: 0, waiting: 1, uploaded: 2, requestedOutside: 3, outside: 4 }
+
+/** Pictures uploaded in the app; albums elsewhere are requested in other ways. */
+const UPLOAD = 0
+
+/** Starting the album of a past activity. Its block on the page takes the pictures and shows them. */
+export function useAlbum(activity: Activity, moveButtonPop: Ref<boolean>) {
+  const page = usePageEntry()
+  const albumPop = ref(false)
+  const albumStatus = computed(() => activity.details.albumStatus ?? ALBUM.none)
+
+  async function startUpload() {
+    const isDone = await maskedRequest(initAlbum({ albumType: UPLOAD, activityId: activity.id }))
+    if (!isDone) return
+    albumPop.value = false
+    activity.setActivityAlbumStatus(ALBUM.waiting)
+    await nextTick()
+    const block = page.scroller.value?.querySelector('.album-upload')
+    block?.scrollIntoView({ behavior: 'smooth', block: 'center' })
+  }
+
+  async function copyUploadLink() {
+    const link = await maskedRequest(getAlbumUrl({ activityId: activity.id }))
+    if (!(await copyText(link))) return
+    albumPop.value = false
+    void showToast('已复制')
+  }
+
+  return reactive({
+    albumPop,
+    isOutside: computed(() => albumStatus.value === ALBUM.requestedOutside),
+    showAlbumActivityCom: computed(
+      () =>
+        [ALBUM.uploaded, ALBUM.outside].includes(albumStatus.value) ||
+        (albumStatus.value === ALBUM.waiting && activity.isCanManageAct),
+    ),
+    open() {
+      moveButtonPop.value = false
+      albumPop.value = true
+    },
+    callbackAffirm: exclusive(() => (albumStatus.value === ALBUM.none ? startUpload() : copyUploadLink())),
+  })
+}
+
+export type Album = ReturnType<typeof useAlbum>
