@@ -22,6 +22,8 @@ export function usePagedList<Item>({ load, pageSize = 10, emptiesAtOnce, staysBu
   const isLoading = ref(false)
   /** The first page is on its way; the rows still shown answer the question before. */
   const isRestarting = ref(false)
+  /** The last page asked for did not come. */
+  const isFailed = ref(false)
   const isHave = ref(true)
   let pageNo = 1
   let lastLoad = 0
@@ -31,9 +33,11 @@ export function usePagedList<Item>({ load, pageSize = 10, emptiesAtOnce, staysBu
     const mark = ++lastLoad
     isLoading.value = true
     isRestarting.value = pageNo === 1
+    isFailed.value = false
     const reply = await replyOf(() => load({ pageNo, pageSize }))
     if (mark !== lastLoad) return false
     isRestarting.value = false
+    isFailed.value = reply === null
     if (reply) takeIn(reply)
     if (reply || !staysBusy) isLoading.value = false
     return reply !== null
@@ -61,5 +65,5 @@ export function usePagedList<Item>({ load, pageSize = 10, emptiesAtOnce, staysBu
     return isHave.value && !isLoading.value && loadPage()
   }
 
-  return { list, total, isLoading, isRestarting, isHave, restart, loadMore }
+  return { list, total, isLoading, isRestarting, isFailed, isHave, restart, loadMore }
 }

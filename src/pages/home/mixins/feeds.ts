@@ -6,8 +6,9 @@ import {
   supplementActivities,
 } from '@/api/common'
 import { type PlaceItem, type VenueItem, getVenueList, getVenuesList } from '@/api/venue'
-import type { PageQuery } from '@/common/request'
+import type { ListReply, PageQuery, PageResult } from '@/common/request'
 import { activityUpdateStatisticsData } from '@/common/statistics'
+import { showToast } from '@/common/util'
 import { PROMOTION, sendPromotionExposure } from '@/libs/adModel'
 import { usePagedList } from '@/libs/pagedList'
 import { useUserStore } from '@/store/modules/user'
@@ -18,6 +19,8 @@ export type Filters = Required<Omit<ActivityListQuery, keyof PageQuery>>
 
 /** A row knows its list: "推荐" draws it another way, also while the next sport's rows are on their way. */
 export type ActivityRow = ActivityListEntry & { isRecommended: boolean }
+
+type Page<Row> = Promise<PageResult<Row> | null>
 
 const PAGE_SIZE = 6
 const RECOMMENDED = 0
@@ -38,7 +41,7 @@ export function useFeeds(listName: Readonly<Ref<ListName>>, filters: () => Filte
   const booking = useBookableVenues(filters)
   const tickets = usePagedList<PlaceItem>({
     pageSize: PAGE_SIZE,
-    load: (page) => getVenueList({ ...filters(), ...page }),
+    load: (page): Page<PlaceItem> => tellLoss(getVenueList({ ...filters(), ...page }), tickets.list.value),
   })
   const feed = computed(() => ({ activities, booking, tickets })[listName.value])
 
@@ -77,10 +80,10 @@ function useActivities(filters: () => Filters) {
 
   const feed = usePagedList<ActivityRow>({
     pageSize: PAGE_SIZE,
-    async load(page) {
+    async load(page): Page<ActivityRow> {
       const ask = supplementActShow.value ? supplementActivities : getActivityList
       const query = { ...filters(), ...page }
-      const reply = await ask(query)
+      const reply = await tellLoss(ask(query), feed.list.value)
       if (!reply) return null
       activityUpdateStatisticsData(reply.records.flatMap(({ type, data }) => (type === 1 ? data.id : [])), 1)
       const isRecommended = query.sportId === RECOMMENDED
@@ -105,23 +108,15 @@ function useBookableVenues(filters: () => Filters) {
   let latestLoad = 0
   const feed = usePagedList<VenueItem>({ pageSize: PAGE_SIZE, load })
 
-  async function load(page: Required<PageQuery>) {
+  async function load(page: Required<PageQuery>): Promise<ListReply<VenueItem> | null> {
     const mark = ++latestLoad
     const { city, area, sportId, sortRule, nearby, longitude, latitude } = filters()
     try {
       const userPlace = await useUserStore().getUserChooseLocation()
-      return await getVenuesList({
-        ...page,
-        sportType: sportId || '',
-        areaName: area,
-        cityName: city,
-        gpslon: longitude,
-        gpslat: latitude,
-        orderBy: sortRule,
-        // From elsewhere no venue of the city would be near enough.
-        distance: userPlace.city.includes(city) ? kilometres(nearby) : 0,
-        keyword: '',
-      })
+      // From elsewhere no venue of the city would be near enough.
+      const distance = userPlace.city.includes(city) ? kilometres(nearby) : 0
+      const query = { cityName: city, areaName: area, gpslon: longitude, gpslat: latitude, distance, keyword: '' }
+      return await tellLoss(getVenuesList({ ...page, ...query, sportType: sportId || '', orderBy: sortRule }), feed.list.value)
     } catch (error) {
       // Without a connection the venues of other filters would pass for the answer.
       if (page.pageNo === 1 && mark === latestLoad) feed.list.value = []
@@ -130,6 +125,16 @@ function useBookableVenues(filters: () => Filters) {
   }
 
   return feed
+}
+
+/** Without a word, the rows that are still shown would pass for the answer. */
+async function tellLoss<Reply>(request: Promise<Reply>, shownRows: unknown[]) {
+  try {
+    return await request
+  } catch (error) {
+    if (shownRows.length) void showToast('加载失败，请检查网络后重试')
+    throw error
+  }
 }
 
 const kilometres = (nearby: number | string) => (Number(nearby) === HALF_KILOMETRE ? 0.5 : Number(nearby))

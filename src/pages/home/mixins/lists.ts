@@ -21,7 +21,6 @@ interface ListSettings {
   ruleType?: 2 | 3
   searchText: string
   searchPage: string
-  emptyText: string
 }
 
 export const LISTS: Record<ListName, ListSettings> = {
@@ -31,7 +30,6 @@ export const LISTS: Record<ListName, ListSettings> = {
     ruleType: 2,
     searchText: '活动/俱乐部/场馆',
     searchPage: '/pages/search_pages/search-act',
-    emptyText: '暂无活动',
   },
   booking: {
     rule: { name: '人气最高', value: 0 },
@@ -39,13 +37,11 @@ export const LISTS: Record<ListName, ListSettings> = {
     ruleType: 3,
     searchText: '场馆名称',
     searchPage: '/pages/search_pages/search-dw-venue',
-    emptyText: '暂无场馆',
   },
   tickets: {
     rule: { name: '距离优先', value: 1 },
     nearby: '',
     searchText: '场馆名称',
     searchPage: '/pages/search_pages/search-venue',
-    emptyText: '暂无场馆',
   },
 }

@@ -1,0 +1,78 @@
+import type { Page } from '@playwright/test'
+import { type App, expect, test } from './app'
+
+const HANGZHOU = { city: '杭州市', name: '黄龙体育中心', latitude: 30.2671, longitude: 120.1302 }
+const LIST = /\/vorti\/activity\/list\?/
+
+/** What the cards say of the activities, from the top. */
+const rowsOf = (app: App) => app.top.locator('.activity-card .card-facts').allInnerTexts()
+
+/** Holds the replies of the activity list back until the test lets them go. */
+async function holdReplies(page: Page) {
+  const held: (() => void)[] = []
+  await page.route(LIST, async (route) => {
+    await new Promise<void>((resolve) => held.push(resolve))
+    await route.fallback()
+  })
+  return held
+}
+
+test('a visitor sees activities around the default place, and signs in to open one', async ({ app }) => {
+  await app.open()
+  await expect(app.top).toContainText('北京市')
+  await app.top.getByRole('button', { name: '关闭' }).tap()
+  await app.top.getByRole('heading', { name: '工体' }).first().tap()
+  await expect(app.page.getByText('请先登录，即将跳转登陆页面')).toBeVisible()
+  await expect.poll(() => app.page.evaluate(() => location.hash)).toContain('loginPages/login')
+})
+
+test('the list holds every activity once, whatever the order of the replies', async ({ app, page }) => {
+  await app.store({ userLocationInfo: HANGZHOU, versionLogId: 3 })
+  await app.open()
+  await expect(app.top.locator('.card-frame').first()).toBeVisible()
+
+  const held = await holdReplies(page)
+  await app.top.getByRole('button', { name: '羽毛球' }).tap()
+  await expect.poll(() => held.length).toBe(1)
+  await app.top.getByRole('button', { name: '篮球' }).tap()
+  await expect.poll(() => held.length).toBe(2)
+  held[1]!()
+  await expect(app.top.locator('.activity-card').first()).toContainText('篮')
+  held[0]!()
+  await page.unroute(LIST)
+
+  const end = app.top.getByText('· 到底啦 ·')
+  await expect(async () => {
+    await app.top.locator('.feed-list').evaluate((list) => list.lastElementChild!.scrollIntoView())
+    await expect(end).toBeVisible({ timeout: 100 })
+  }).toPass()
+  const query = new URLSearchParams({ ...HANGZHOU, latitude: '30.2671', longitude: '120.1302', sportId: '2', pageSize: '99' })
+  const reply = await app.server.request(`/vorti/activity/list?${query}`)
+  const { result } = (await reply.json()) as { result: { records: { type: number }[] } }
+  const rows = await rowsOf(app)
+  expect(rows).toHaveLength(result.records.filter(({ type }) => type === 1).length)
+  expect(new Set(rows).size).toBe(rows.length)
+})
+
+test('back from an activity the list stands as it was left; back from elsewhere it is new', async ({ app, page }) => {
+  let requests = 0
+  page.on('request', (request) => (requests += LIST.test(request.url()) ? 1 : 0))
+  await app.store({ userLocationInfo: HANGZHOU, versionLogId: 3, TOKEN: 'user-8' })
+  await app.open()
+  const scrollTop = () => page.locator('.page-scroller').first().evaluate((element) => element.scrollTop)
+  const card = app.top.locator('.card-frame').nth(4)
+  await card.scrollIntoViewIfNeeded()
+  await card.getByRole('heading').tap()
+  await expect(app.top).toContainText('已报名')
+  const before = { requests, top: await scrollTop() }
+
+  await page.goBack()
+  await expect(card).toBeVisible()
+  expect(await scrollTop()).toBe(before.top)
+  expect(requests).toBe(before.requests)
+
+  await app.top.getByRole('button', { name: '活动/俱乐部/场馆' }).last().tap()
+  await expect(card).toBeHidden()
+  await page.goBack()
+  await expect.poll(() => requests).toBeGreaterThan(before.requests)
+})
