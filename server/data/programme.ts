@@ -123,4 +123,15 @@ export const PROGRAMME: ActivitySeed[] = [
     at: '徐家汇体育公园', price: 55, places: 15,
   },
   ...TRAININGS,
+  // Around the place where somebody starts who has chosen none.
+  { by: 109, sportId: 2, day: WEDNESDAY, time: '19:30-21:30', activityTitle: '工体三对三，打满两小时', at: '工人体育场/篮球场', price: 35, places: 12 },
+  { by: 110, sportId: 2, day: SATURDAY, time: '16:00-18:00', activityTitle: '五道口周末全场，新人友好', at: '五道口购物中心/屋顶球场', price: 40, places: 20 },
+  { by: 111, sportId: 13, day: THURSDAY, time: '20:00-22:00', activityTitle: '奥体七人制夜场，差守门员', at: '国家奥林匹克体育中心/足球场', price: 60, places: 16 },
+  { by: 112, sportId: 13, day: SUNDAY, time: '09:00-11:00', activityTitle: '丰台周日晨踢', at: '丰台体育中心/足球场', price: 45, places: 18 },
+  { by: 113, sportId: 3, day: SATURDAY, time: '10:00-12:00', activityTitle: '朝阳公园飞盘新手局', at: '朝阳公园', price: 39, places: 24, isSupportFreePlay: 1, freePlayCount: 4 },
+  { by: 114, sportId: 9, day: FRIDAY, time: '18:00-20:00', activityTitle: '朝阳公园网球双打，送发球练习', at: '朝阳公园/网球场', price: 90, places: 8 },
+  { by: 115, sportId: 21, day: MONDAY, time: '19:00-21:00', activityTitle: '首体乒乓球循环赛', at: '首都体育馆', price: 25, places: 12 },
+  { by: 116, sportId: 1, day: WEDNESDAY, time: '12:00-13:30', activityTitle: '国贸午休羽毛球，快打快走', at: '正义路/羽毛球馆', price: 38, places: 8, ...WITH_INSURANCE },
+  { by: 117, sportId: 30, day: SUNDAY, time: '09:00-12:00', activityTitle: '中轴线城市徒步 8 公里', at: '前门大街', price: 0, places: 30 },
+  { by: 118, sportId: 33, day: SATURDAY, time: '07:00-09:30', activityTitle: '长安街晨骑，均速 20', at: '天安门', paymentType: 0, places: 15 },
 ]
