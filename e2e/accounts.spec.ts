@@ -11,8 +11,10 @@ const DEER = { userId: 2, phone: '13800000002' }
 const fill = (app: App, placeholder: string | RegExp, text: string) =>
   app.top.getByPlaceholder(placeholder).fill(text)
 const tap = (app: App, name: string) => app.page.getByRole('button', { name, exact: true }).last().click()
-const says = (app: App, text: string) => expect(app.page.getByRole('status').filter({ hasText: text })).toBeVisible()
-const token = (app: App) => app.page.evaluate(() => JSON.parse(localStorage.getItem('TOKEN') ?? '""') as string)
+const says = (app: App, text: string) =>
+  expect(app.page.getByRole('status').filter({ hasText: text })).toBeVisible()
+const token = (app: App) =>
+  app.page.evaluate(() => JSON.parse(localStorage.getItem('TOKEN') ?? '""') as string)
 const isAt = (app: App, route: string) => expect(app.page).toHaveURL(new RegExp(`#/pages/${route}$`))
 
 /** Who the server takes the phone for; none when it refuses its token. */
@@ -51,7 +53,7 @@ test.describe('accounts', () => {
     expect(heard.filter((text) => secrets.test(text))).toEqual([])
   })
 
-  test('a new phone number signs in by code, completes its profile and reaches the home page', async ({ app }) => {
+  test('a new phone number signs in by code and completes its profile', async ({ app }) => {
     await app.open('/pages/loginPages/login')
     await enterCode(app, NEW_PHONE, '000000')
     await tap(app, '登录/注册')
@@ -88,7 +90,7 @@ test.describe('accounts', () => {
     expect(await signedInUser(app)).toBe(SUNNY.phone)
   })
 
-  test('a phone without one-key login offers the login page, where a known number signs in', async ({ app }) => {
+  test('a phone without one-key login offers the code, by which a known number signs in', async ({ app }) => {
     await app.store({ simulatedPhone: { oneKeyLogin: false } })
     await wantCoach(app)
     await says(app, '您的手机号暂不支持一键登录，请尝试其它登录方式')
@@ -135,6 +137,7 @@ test.describe('accounts', () => {
     await isAt(app, 'home/home')
     expect(await signedInUser(app)).toBe(NEW_PHONE)
 
+    // Only the part behind "#" changes, which opens nothing by itself.
     await app.open('/pages/loginPages/forget_password')
     await app.page.reload()
     await enterCode(app, NEW_PHONE)
@@ -204,7 +207,8 @@ test.describe('accounts', () => {
     await fill(app, '原密码', PASSWORD)
     await tap(app, '提交')
     await isAt(app, 'systemSetting/security')
-    expect(app.server.world.users.find(({ userId }) => userId === DEER.userId)!.password).toBe(`${PASSWORD}new`)
+    const { password } = app.server.world.users.find(({ userId }) => userId === DEER.userId)!
+    expect(password).toBe(`${PASSWORD}new`)
   })
 
   test('a WeChat account moves from another user only after the typed sentence', async ({ app }) => {
@@ -241,7 +245,7 @@ test.describe('accounts', () => {
     expect(await signedInUser(app)).toBe(SUNNY.phone)
   })
 
-  test('a refused permission and a lost connection leave a message and a page that works', async ({ app }) => {
+  test('a refused permission and a lost connection leave a message and a working page', async ({ app }) => {
     await app.store({ TOKEN: 'user-15', simulatedPhone: { permissions: { CAMERA_EXTERNAL_STORAGE: false } } })
     await app.open('/pages/systemSetting/replenish')
     await tap(app, '上传头像')

@@ -48,9 +48,9 @@ export class App {
     await this.page.goto(address ? `/#${address}` : '/')
   }
 
-  /** The page on top of the stack: covered pages stay in the document. */
+  /** The page on top: covered pages stay in the document, closed ones until they have slid away. */
   get top() {
-    return this.page.locator('.page-frame:not([inert])')
+    return this.page.locator('.page-frame:not([inert], [class*="-leave-"])')
   }
 
   async loseNetwork() {
