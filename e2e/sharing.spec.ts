@@ -1,0 +1,64 @@
+import { expect, test } from './app'
+
+const COMING = 1
+/** Over since yesterday; user 7 organised it. */
+const PAST = 2
+const ORGANISER = 7
+
+const page = (id: number) => `/pages/homePages/activity_details?id=${id}`
+
+test('an activity is shared as a poster, as its code and as a card', async ({ app }) => {
+  await app.signInAs(ORGANISER)
+  await app.open(page(COMING))
+
+  async function share(way: string) {
+    await app.top.getByRole('button', { name: '分享', exact: true }).first().tap()
+    await app.page.getByRole('button', { name: way }).tap()
+  }
+  async function expectPicture(sheet: string, width: number, height: number) {
+    const offer = app.page.getByRole('dialog', { name: sheet })
+    const picture = offer.locator('img')
+    await expect(picture).toHaveJSProperty('naturalWidth', width)
+    await expect(picture).toHaveJSProperty('naturalHeight', height)
+    await offer.getByRole('button', { name: '关闭' }).tap()
+  }
+
+  await share('清新')
+  await expectPicture('分享图片', 1125, 1491)
+  await share('生成二维码')
+  await expectPicture('分享图片', 450, 450)
+  await share('分享页面')
+  await expect(app.page.getByRole('dialog').getByRole('link')).toHaveAttribute('href', /id=1&type=0&is_share=1$/)
+  await expectPicture('发送给朋友', 984, 906)
+})
+
+test('an organiser uploads the album of a past activity, and everybody sees it', async ({ app }) => {
+  await app.signInAs(ORGANISER)
+  await app.open(page(PAST))
+  await app.top.getByRole('button', { name: '上传影集' }).tap()
+  await app.page.getByRole('button', { name: '确定' }).tap()
+
+  const add = app.top.getByRole('button', { name: '选择图片' })
+  await expect(add).toHaveCount(5)
+  const photo = { name: 'photo.svg', mimeType: 'image/svg+xml' }
+  const drawn = (color: string) => Buffer.from(`<svg xmlns="http://www.w3.org/2000/svg"><rect fill="${color}"/></svg>`)
+  const chooser = app.page.waitForEvent('filechooser')
+  await add.first().tap()
+  await (await chooser).setFiles(['red', 'green', 'blue'].map((color) => ({ ...photo, buffer: drawn(color) })))
+  await expect(add).toHaveCount(2)
+  await app.top.getByRole('button', { name: '删除图片2' }).tap()
+  await expect(add).toHaveCount(3)
+
+  const upload = app.top.getByRole('button', { name: '点击上传' })
+  const isUpload = /file\/upload/
+  await app.page.route(isUpload, (route) => route.abort())
+  await upload.tap()
+  await expect(app.page.getByText('上传失败，请重试')).toBeVisible()
+  await expect(add).toHaveCount(3)
+
+  await app.page.unroute(isUpload)
+  await upload.tap()
+  await app.top.getByRole('button', { name: '点击查看' }).tap()
+  await expect(app.page).toHaveURL(/wx_ablum$/)
+  await expect(app.top.getByRole('button', { name: /图片/ })).toHaveCount(2)
+})

@@ -1,0 +1,37 @@
+import { expect, test, vi } from 'vitest'
+import type { ActivityDetails } from '@/api/activity'
+import { postersOf } from './posterList'
+import { fitPosterText, priceText } from './posterTexts'
+
+// Every character is 10 wide.
+vi.mock('@/libs/poster', () => ({ measureText: (text: string) => 10 * [...text].length }))
+
+test.each<[activity: Partial<ActivityDetails>, full: string, short: string, card: string]>([
+  [{ paymentType: 0, totalCost: 20 }, '线下收费', '线下收费', '线下收费'],
+  [{ paymentType: 1 }, 'AA制', 'AA制', 'AA制'],
+  [{ paymentType: 2, totalCost: 0 }, '免费', '免费', '免费'],
+  [{ paymentType: 2, totalCost: 25 }, '预付金额 ¥ 25', '预付金额 ¥ 25', '¥25'],
+  [{ paymentType: 3, showCost: '30' }, '￥30起', '', ''],
+  [{}, '', '', ''],
+])('writes the price of %o', (activity, ...texts) => {
+  expect((['full', 'short', 'card'] as const).map((style) => priceText(activity, style))).toEqual(texts)
+})
+
+test.each([
+  ['周末双打', 40, '周末双打'],
+  ['周末双打局', 40, '周末…'],
+  ['🏸🏀⚽🥏🎾', 40, '🏸🏀…'],
+  ['周末双打', 15, '…'],
+  ['周末双打', 10, '周末双打'],
+])('fits %s into %i', (text, limit, fitted) => {
+  expect(fitPosterText(text, limit, 40)).toBe(fitted)
+})
+
+test.each<[activity: Partial<ActivityDetails>, types: number[]]>([
+  [{}, [1, 2, 3]],
+  [{ organizeType: 0, clubId: 1501, sportId: 1, organizerInfoDto: { insureBadge: 2 } }, [102, 103, 10, 11, 1, 2, 3]],
+  [{ organizeType: 0, clubId: '4309', sportId: 52, organizerInfoDto: { insureBadge: 1 } }, [101, 10, 5, 1, 2, 3]],
+  [{ organizeType: 1, clubId: 4309, sportId: 4, organizerInfoDto: { insureBadge: 1 } }, [6, 1, 2, 3]],
+])('offers the posters of %o', (activity, types) => {
+  expect(postersOf(activity).map(({ type }) => type)).toEqual(types)
+})
