@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test'
+import type { Page, Route } from '@playwright/test'
 import { type App, expect, test } from './app'
 
 /** The main demonstration user: in two clubs with a card, 520 yuan in the wallet. */
@@ -57,10 +57,10 @@ test.describe('money goes the way that the activity takes', () => {
     expect(userOf(app).wallet).toBe(520)
   })
 
-  test('from the wallet', async ({ app }) => {
+  test('from the wallet, once for two taps', async ({ app }) => {
     await openForm(app, 6)
-    await submit(app)
-    await confirmPayment(app)
+    await button(app.page, '提交报名').dblclick()
+    await app.page.locator('.pay-sheet').getByText('确认支付').dblclick()
     await expectSuccess(app)
     expect(userOf(app).wallet).toBe(392)
   })
@@ -135,15 +135,13 @@ test('a lost reply costs nobody money twice, nor what he filled in', async ({ ap
   const { page } = app
   await openForm(app, 6)
   await submit(app)
-  await page.route('**/activity/applyActivity', async (route) => {
+  const loseReply = async (route: Route) => {
     const request = route.request()
-    await app.server.request(request.url(), {
-      method: 'POST',
-      headers: request.headers(),
-      body: request.postData(),
-    })
+    const sent = { method: 'POST', headers: request.headers(), body: request.postData() }
+    await app.server.request(request.url(), sent)
     await route.abort()
-  })
+  }
+  await page.route('**/activity/applyActivity', loseReply, { times: 1 })
   await confirmPayment(app)
   await expect(page.getByText('网络异常，请稍后重试')).toBeVisible()
   await confirmPayment(app)

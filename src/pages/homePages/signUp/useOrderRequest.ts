@@ -14,7 +14,7 @@ export function useOrderRequest({ import_type, activity, friends, members }: Sig
   let isReplyLost = false
 
   /** `isSettledThere`: the server takes the money itself, so that an order alone costs something. */
-  return async function createOrder(params: OrderParams, isSettledThere: boolean) {
+  return async function createOrder(isSettledThere: boolean, params: OrderParams, send = sendOrder) {
     try {
       // An order without anything to pay ends the checkout as done.
       if (isReplyLost && (await isSignedUp())) return {}
@@ -28,7 +28,7 @@ export function useOrderRequest({ import_type, activity, friends, members }: Sig
     }
   }
 
-  function send(params: OrderParams): Promise<object | null> {
+  function sendOrder(params: OrderParams): Promise<object | null> {
     if (import_type === 'hang') return newApplyActivity({ ...params, applyType: 0 })
     if (import_type === 'default') return activityOrder(params)
     return helpClubMemberSignup({

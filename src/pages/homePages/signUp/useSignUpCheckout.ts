@@ -68,7 +68,7 @@ export function useSignUpCheckout(signUp: SignUp, { ask, paySheet }: Overlays) {
     const params = getSignUpRequestParams(signUp, payType)
     const isByPhone = activity.paymentType === PREPAID && import_type !== 'era' && payType in CLIENT_PAY_TYPES
     const { outcome, order } = await checkout({
-      createOrder: () => createOrder(params, !isByPhone),
+      createOrder: () => createOrder(!isByPhone, params),
       payType: isByPhone ? CLIENT_PAY_TYPES[payType] : BY_SERVER,
       getStatus,
       purchase: purchaseOf(params),
@@ -82,7 +82,8 @@ export function useSignUpCheckout(signUp: SignUp, { ask, paySheet }: Overlays) {
   async function payBond(due: number) {
     const params = getSignUpRequestParams(signUp)
     const { outcome } = await checkout({
-      createOrder: () => aaActPayBond({ ...params, payType: defaultPayType(), payAmount: money.text(due) }),
+      createOrder: () =>
+        createOrder(false, { ...params, payType: defaultPayType(), payAmount: money.text(due) }, aaActPayBond),
       payType: defaultPayType(),
       getStatus,
       purchase: purchaseOf(params),
