@@ -22,10 +22,17 @@ export default {
     appId: settings.VITE_CLUB_INS_APP_ID as string,
     referralCode: settings.VITE_CLUB_INS_REFERRAL_CODE as string,
   },
+  /** Who was hurt at an insured activity calls the insurer here, day and night. */
+  insuranceHotline: settings.VITE_INSURANCE_HOTLINE as string,
   /** The conversation with our customer service, and the enterprise that answers there. */
   serviceChat: {
     url: settings.VITE_SERVICE_CHAT_URL as string,
     corpId: settings.VITE_SERVICE_CHAT_CORP_ID as string,
+  },
+  /** The partner behind the cash-back offer. */
+  cashBack: {
+    appId: settings.VITE_CASH_BACK_APP_ID as string,
+    scene: settings.VITE_CASH_BACK_SCENE as string,
   },
   requestChannel: 'app',
   networkTimeout: 60_000,
