@@ -30,8 +30,8 @@ interface Options {
 }
 
 /**
- * One activity and the viewer's standing in it. Blocks get the whole object as their prop `activity`: nobody keeps
- * copies, and only the functions here change it.
+ * One activity and the viewer's standing in it. Blocks get the whole object as their prop `activity`: nobody
+ * keeps copies, and only the functions here change it.
  */
 export function activityDetails(id: Id, { afterLoad }: Options = {}) {
   /** Empty until the first load. */
@@ -83,7 +83,10 @@ export function activityDetails(id: Id, { afterLoad }: Options = {}) {
     isAaSystem: computed(() => SETTLED_LATER.includes(Number(details.value.paymentType))),
     isAthletics: computed(() => ATHLETICS.includes(Number(details.value.sportId))),
     showTypeTxt: computed(() => (details.value.type === MATCH ? '比赛' : '活动')),
-    cancelApplyText: computed(() => cancelMoment(details.value.actStartTimeTamp, details.value.cancelApplyDeadline)),
+    cancelApplyText: computed(() => {
+      const { actStartTimeTamp, cancelApplyDeadline } = details.value
+      return cancelMoment(actStartTimeTamp, cancelApplyDeadline)
+    }),
 
     /** A few clubs keep their tools until the end of the day on which a prepaid activity ends. */
     canManageOverAct() {
@@ -105,7 +108,8 @@ export function activityDetails(id: Id, { afterLoad }: Options = {}) {
 
     /** The viewer cancelled the payment of his sign-up, and the record does not know it yet. */
     setCurWxPayStatus() {
-      if (details.value.curWxPayStatus === 0) details.value = { ...details.value, curWxPayStatus: 1, isSign: 0 }
+      if (details.value.curWxPayStatus !== 0) return
+      details.value = { ...details.value, curWxPayStatus: 1, isSign: 0 }
     },
   })
 }
