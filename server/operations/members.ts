@@ -37,8 +37,12 @@ export function registerMembers({ open, signedIn }: Operations) {
   })
 
   signedIn('/activity/setPayStatus', (call) => {
-    const entry = ownEntry(managedActivityOf(call), call.query.number('userId')) ?? fail('该用户已取消报名')
-    Object.assign(entry, { payStatus: 1, payType: MARKED_AS_PAID, expiresAt: undefined })
+    const userId = call.query.number('userId')
+    // His friends count as his.
+    for (const entry of managedActivityOf(call).entries) {
+      if (entry.userId !== userId || entry.payStatus === 1) continue
+      Object.assign(entry, { payStatus: 1, payType: MARKED_AS_PAID, expiresAt: undefined })
+    }
   })
 
   open('/activity/shareApplyInfo', (call) => {

@@ -37,7 +37,7 @@ export function canCancelListedFriend(activity: Activity, friend: ActivityMember
 }
 
 /** How many men and women there are. */
-export function hangCount(friends: ActivityMember[] = []) {
+export function hangCount(friends: { sex: number }[] = []) {
   const maleCount = friends.filter(({ sex }) => sex === 1).length
   return { maleCount, femaleCount: friends.length - maleCount }
 }
