@@ -13,7 +13,7 @@ const UNION_PAY = 8
 /** The ways to pay that the phone takes part in: WeChat, Alipay. */
 const BY_PHONE = [0, 4]
 
-/** Money after the sign-up: an order that was left unpaid, the shares of an AA activity, and all of it back. */
+/** Money after the sign-up: an unpaid order, the shares of an AA activity, and all of it back. */
 export function registerSettlement({ signedIn }: Operations) {
   signedIn('/actMember/toPay', (call) => {
     const { user, data, query } = call
@@ -46,13 +46,15 @@ export function registerSettlement({ signedIn }: Operations) {
   signedIn('/activity/getReceivePaymentInfo', (call): FantasyPaymentInfo => {
     const activity = activityOf(call)
     const payPeopleInfos = payers(activity, call)
-    const ofGroup = (id: number) => payPeopleInfos.filter(({ userId }) => payerEntry(activity, userId)?.groupId === id)
     return {
       isSendPayNotify: activity.dues ? 1 : 0,
       peopleCount: participants(activity).length,
       aaActivityCostDo: activity.costs,
       payPeopleInfos,
-      groupPayInfoList: activity.groups.map(({ groupId, groupName }) => ({ groupName, groupPayInfoList: ofGroup(groupId) })),
+      groupPayInfoList: activity.groups.map(({ groupId, groupName }) => ({
+        groupName,
+        groupPayInfoList: payPeopleInfos.filter(({ userId }) => payerEntry(activity, userId)?.groupId === groupId),
+      })),
     }
   })
 

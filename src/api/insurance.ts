@@ -66,7 +66,8 @@ export interface InsureRefusal {
 
 export interface InsurancePolicy {
   outBillId: string
-  index: number
+  /** Its label. */
+  index: number | string
   insuredCount: number
   time: string
 }

@@ -10,8 +10,8 @@ interface Purchase {
 }
 
 /**
- * The insurance for a club's organisers (主理人险) is sold by a partner, in a mini program of his own. `terms`: when it
- * holds and for what, under the partner's names. Rejects when the program does not open.
+ * The insurance for a club's organisers (主理人险) is sold by a partner, in a mini program of his own.
+ * `terms`: when it holds and for what, under the partner's names. Rejects when the program does not open.
  */
 export function buyClubInsurance({ clubid, clubname, personcnt }: Purchase, terms: Record<string, Id>) {
   const { referralCode: rid } = config.clubInsurance

@@ -4,8 +4,8 @@ import { type StatusReply, useOrderPoll } from './orderPoll'
 import { maskedRequest } from './request'
 
 /**
- * Payments in the union-pay mini program. It tells nothing when the user comes back: the server knows whether he has
- * paid. So the page calls `payAfter` whenever it shows.
+ * Payments in the union-pay mini program. It tells nothing when the user comes back: the server knows whether
+ * he has paid. So the page calls `payAfter` whenever it shows.
  */
 export function useUnionPay(getStatus: (query: { orderNo: string }) => Promise<StatusReply>) {
   const queryOrder = useOrderPoll()
@@ -16,7 +16,7 @@ export function useUnionPay(getStatus: (query: { orderNo: string }) => Promise<S
     const { appId = '', path } = order
     orderSn = order.orderSn
     const program = { appId, path, extraData: { foo: 'bar' }, envVersion: 'release' }
-    const isOpen = await maskedRequest(openMiniProgram(program).then(() => true))
+    const isOpen = await maskedRequest(openMiniProgram(program).then(() => true, () => false))
     if (!isOpen) orderSn = undefined
     return Boolean(isOpen)
   }

@@ -35,10 +35,14 @@ export function useAaCosts(activity: Activity) {
   function takeCosts() {
     const { isOver, isNotify, aaActivityCostDo } = activity.details
     if (!isNotify || !activity.isCanManageAct) return
-    const form = state.receipt_query
-    const known = Object.entries(aaActivityCostDo ?? {}).filter(([name, value]) => name in form && value !== null)
-    if (isOver) Object.assign(form, Object.fromEntries(known))
+    if (isOver) fillForm(aaActivityCostDo ?? {})
     void loadPayers()
+  }
+
+  function fillForm(costs: object) {
+    const form = state.receipt_query
+    const known = Object.entries(costs).filter(([name, value]) => name in form && value !== null)
+    Object.assign(form, Object.fromEntries(known))
   }
 
   async function loadPayers() {
@@ -84,8 +88,8 @@ export function useAaCosts(activity: Activity) {
   })
 
   function toSettlement() {
-    if (activity.isSendPayNotify) return navigateTo('/pages/activityPages/fantasy_payment_details', { activityId: id })
-    state.selectFantasyWayPop = true
+    if (!activity.isSendPayNotify) return (state.selectFantasyWayPop = true)
+    return navigateTo('/pages/activityPages/fantasy_payment_details', { activityId: id })
   }
 
   function askForCosts() {

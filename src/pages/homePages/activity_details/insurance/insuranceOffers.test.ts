@@ -36,7 +36,7 @@ describe('the insurance of the organiser', () => {
 
   test.each([
     ['longer', { endTime: '23:30' }],
-    ['until the next day', { endDate: '2026-12-24', endTime: '00:30', actStartTimeTamp: start('2026-12-23T21:00') }],
+    ['past midnight', { endDate: '2026-12-24', endTime: '00:30', actStartTimeTamp: start('2026-12-23T21:00') }],
     ['today', { endDate: '2026-12-22', endTime: '23:59', actStartTimeTamp: start('2026-12-22T23:45') }],
     ['a match', { type: 1 }],
     ['organised by a person', { organizeType: 1 }],

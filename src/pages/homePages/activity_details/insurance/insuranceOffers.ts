@@ -15,12 +15,11 @@ type Details = Partial<ActivityDetails>
 
 /** Whether the viewer can buy the insurance of the people who take part. */
 export function isInsuranceOffered(details: Details, isManager: boolean) {
-  const { isLiving, isOver, isBuyInsure, paymentType, isUnifyBuyInsure, curPayType, isCurrBuyedInsure } = details
-  if (isLiving || isOver) return false
-  if (!isBuyInsure) return isManager || Boolean(details.isSign)
-  // Who pays by club card signs up without it.
-  if (paymentType === PREPAID && !isUnifyBuyInsure) return curPayType === CLUB_CARD && !isCurrBuyedInsure
-  return isManager
+  if (details.isLiving || details.isOver) return false
+  if (!details.isBuyInsure) return isManager || Boolean(details.isSign)
+  if (details.paymentType !== PREPAID || details.isUnifyBuyInsure) return isManager
+  // Others have bought it with their sign-up.
+  return details.curPayType === CLUB_CARD && !details.isCurrBuyedInsure
 }
 
 /** Whether the insurance for the organiser fits: for short activities of clubs that nobody insures yet. */
@@ -29,6 +28,6 @@ export function isClubInsuranceOffered(details: Details, isManager: boolean) {
   if (!isManager || organizeType !== CLUB || isBuyInsure || type === MATCH) return false
   if (!valueToText(CLUB_INSURE_SPORT_EUMS, sportId)) return false
   const start = dayjs.unix(actStartTimeTamp!)
-  const isOneDay = start.isSame(endDate, 'day')
-  return isOneDay && start.isAfter(dayjs(), 'day') && dayjs(`${endDate} ${endTime}`).diff(start, 'hour', true) <= LONGEST
+  if (!start.isAfter(dayjs(), 'day') || !start.isSame(endDate, 'day')) return false
+  return dayjs(`${endDate} ${endTime}`).diff(start, 'hour', true) <= LONGEST
 }

@@ -59,7 +59,7 @@ export function useActivityInsurance(activity: Activity) {
     const policy = await maskedRequest(policyQuery({ outBillId }))
     if (!policy) return
     if (policy.type === WEB_PAGE) return navigateTo('/pages/homePages/warranty_webView', { outBillId })
-    const file = await maskedRequest(downloadFile(policy.policyUrl))
+    const file = await maskedRequest(replyOf(downloadFile(policy.policyUrl)))
     if (file) await replyOf(coverBriefly(() => openDocument(file)))
   })
 

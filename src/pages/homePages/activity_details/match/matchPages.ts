@@ -32,6 +32,7 @@ export function livePage(match: Match) {
   return isLive ? scoresPage(match) : undefined
 }
 
-/** By the kind of match. */
-export const GROUPS_PAGE: Record<number, string> = { [ROTATION]: 'group-details', [TEAMS]: 'after-teamGroup' }
-export const GROUPING_PAGE: Record<number, string> = { [ROTATION]: 'before-grouping', [TEAMS]: 'before-divideTroops' }
+type ByType = Record<number, string>
+
+export const GROUPS_PAGE: ByType = { [ROTATION]: 'group-details', [TEAMS]: 'after-teamGroup' }
+export const GROUPING_PAGE: ByType = { [ROTATION]: 'before-grouping', [TEAMS]: 'before-divideTroops' }

@@ -1,5 +1,6 @@
 import { type Ref, reactive, toRefs } from 'vue'
-import { type MatchDo, endMatch as sendEnd, getMatchByActId, resetMatch as sendReset, tresetMatch } from '@/api/match'
+import * as api from '@/api/match'
+import type { MatchDo } from '@/api/match'
 import { navigateTo } from '@/common/util'
 import { onLoad, usePageEntry } from '@/host'
 import { exclusive } from '@/libs/exclusive'
@@ -8,6 +9,8 @@ import type { Activity } from '../../mixins/activityDetails'
 import { GROUPING_PAGE, GROUPS_PAGE, livePage, scoresPage } from './matchPages'
 
 const TEAMS = 2
+/** By the kind of match. */
+const RESETS: Record<number, typeof api.resetMatch> = { 1: api.resetMatch, [TEAMS]: api.tresetMatch }
 
 /** The ways from an activity to the pages of its match. `moveButtonPop`: the "更多" sheet is open. */
 export function useMatchEntry(activity: Activity, moveButtonPop: Ref<boolean>) {
@@ -23,7 +26,8 @@ export function useMatchEntry(activity: Activity, moveButtonPop: Ref<boolean>) {
 
   function toGrouping() {
     const { matchType = 0 } = activity.matchDo
-    return open(GROUPING_PAGE[matchType], matchType === TEAMS ? { groupLength: activity.details.groupCount } : {})
+    const query = matchType === TEAMS ? { groupLength: activity.details.groupCount } : {}
+    return open(GROUPING_PAGE[matchType], query)
   }
 
   function askEndMatch() {
@@ -33,7 +37,7 @@ export function useMatchEntry(activity: Activity, moveButtonPop: Ref<boolean>) {
   }
 
   const endMatch = exclusive(async () => {
-    if (!(await maskedRequest(sendEnd({ matchId: activity.matchDo.id! })))) return
+    if (!(await maskedRequest(api.endMatch({ matchId: activity.matchDo.id! })))) return
     state.endMatchAfPop = state.endMatchRPop = false
     await open('update-photo')
   })
@@ -44,15 +48,15 @@ export function useMatchEntry(activity: Activity, moveButtonPop: Ref<boolean>) {
   }
 
   const resetMatch = exclusive(async () => {
-    const { id, matchType } = activity.matchDo
-    const reset = matchType === TEAMS ? tresetMatch : sendReset
-    if (!(await maskedRequest(reset({ matchId: id! })))) return
+    const { id, matchType = 0 } = activity.matchDo
+    const reset = RESETS[matchType]
+    if (!reset || !(await maskedRequest(reset({ matchId: id! })))) return
     state.resertMatchPop = false
     await activity.getactivity()
   })
 
   onLoad(async () => {
-    const match = await replyOf(getMatchByActId({ activityId: activity.id }))
+    const match = await replyOf(api.getMatchByActId({ activityId: activity.id }))
     // Whoever has gone on meanwhile is not called back.
     if (match && page.isTop) void openMatchPage(match, livePage(match))
   })

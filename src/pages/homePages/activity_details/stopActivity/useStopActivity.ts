@@ -43,7 +43,7 @@ export function useStopActivity(activity: Activity, moveButtonPop: Ref<boolean>)
     return Boolean(activity.details.isOver)
   }
 
-  /** One button calls the activity off; the other gives the insurance back first, or leaves everything as it is. */
+  /** One button calls the activity off; the other gives the insurance back first, or does nothing. */
   function ruleOnceClubInsPopCallback(button: DialogButton) {
     if (state.isInsuranceInForce && button === 'cancel') return
     if (!state.isInsuranceInForce && button === 'affirm') return replyOf(seeClubPolicies())
