@@ -21,6 +21,8 @@ export interface PictureView {
   url: string
   /** Without one the picture is stretched to its box. */
   mode?: 'aspectFill' | 'widthFix' | 'scaleToFill'
+  /** The board is worth nothing without it, such as the code of an invitation: the drawing fails. */
+  isNeeded?: boolean
   css: BoxStyle
 }
 

@@ -1,8 +1,8 @@
-import { usePageEntry } from '@/host'
+import { getCurrentPages, usePageEntry } from '@/host'
 import type { PosterBoard } from './board'
 import { paintBoard } from './paint'
 
-export type { PosterBoard, PosterView } from './board'
+export type { PictureView, PosterBoard, PosterView } from './board'
 export { measureText } from './text'
 
 /** Draws boards into image files and answers their paths. The files live as long as the page. */
@@ -10,7 +10,10 @@ export function usePainter() {
   const page = usePageEntry()
   return async (board: PosterBoard) => {
     const path = URL.createObjectURL(await paintBoard(board))
-    page.on('unload', () => URL.revokeObjectURL(path))
+    const forget = () => URL.revokeObjectURL(path)
+    // The page may have gone meanwhile.
+    if (getCurrentPages().includes(page)) page.on('unload', forget)
+    else forget()
     return path
   }
 }

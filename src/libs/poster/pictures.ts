@@ -1,17 +1,19 @@
 import { log } from '@/common/log'
-import type { PosterView } from './board'
+import type { PictureView, PosterView } from './board'
 
 const TIME_LIMIT = 10_000
 
-/** The board's pictures by address. Those that cannot be loaded are missing. */
+/** The board's pictures by address. Those that cannot be loaded are missing; for a needed one it rejects. */
 export async function loadPictures(views: PosterView[]) {
-  const urls = new Set(views.flatMap((view) => (view.type === 'image' && view.url ? [view.url] : [])))
+  const shown = views.filter((view) => view.type === 'image' && view.url) as PictureView[]
+  const urls = new Set(shown.map(({ url }) => url))
   const pictures = new Map<string, HTMLImageElement>()
   await Promise.all(
     Array.from(urls, async (url) => {
       try {
         pictures.set(url, await Promise.race([load(url).catch(() => reload(url)), expire()]))
       } catch (error) {
+        if (shown.some((view) => view.url === url && view.isNeeded)) throw error
         log.warn('poster picture left out: ', error)
       }
     }),

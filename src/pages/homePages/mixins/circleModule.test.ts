@@ -29,7 +29,7 @@ test('likes count once the server has taken them', async () => {
   const comment = { id: 2, likeStatus: 0, upNum: 1 }
   vi.mocked(updateCommentLikeStatus).mockRejectedValueOnce(new Error('offline'))
   await likeComment(comment)
-  expect(showToast).toHaveBeenCalledWith('操作失败，请稍后再试')
+  expect(showToast).toHaveBeenCalledExactlyOnceWith('操作失败，请稍后再试')
   expect(comment.upNum).toBe(1)
 })
 

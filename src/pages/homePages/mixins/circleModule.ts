@@ -38,8 +38,10 @@ export function circleModule(removeComment: (comment: PlacedComment) => unknown)
   }
 
   function updateCommentLikeStatus(comment: CircleEntry) {
-    const request = likeComment({ commentId: comment.id })
-    request.catch(() => void showToast('操作失败，请稍后再试'))
+    const request = likeComment({ commentId: comment.id }).catch(() => {
+      void showToast('操作失败，请稍后再试')
+      return null
+    })
     return toggleLike(comment, request)
   }
 

@@ -43,7 +43,7 @@ function codeBoard({ activityQrcode = '' }: PosterOptions): PosterBoard {
     width: 300,
     height: 300,
     background: 'transparent',
-    views: [fill('#ffffff', [0, 0, 300, 300]), picture(activityQrcode, [10, 10, 280, 280])],
+    views: [fill('#ffffff', [0, 0, 300, 300]), codeView(activityQrcode, [10, 10, 280, 280])],
   }
 }
 
@@ -102,6 +102,8 @@ function codeViews({ code }: PosterTemplate, { activityQrcode = '' }: PosterOpti
   const square = (side: number): Box => [x - side / 2, y - side / 2, side, side]
   return [
     ...(plate ? [fill('#ffffff', square(plate), isSquare ? 0 : plate / 2)] : []),
-    picture(activityQrcode, square(size), isCut ? size / 2 : 0),
+    codeView(activityQrcode, square(size), isCut ? size / 2 : 0),
   ]
 }
+
+const codeView = (...code: Parameters<typeof picture>): PosterView => ({ ...picture(...code), isNeeded: true })

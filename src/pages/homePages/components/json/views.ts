@@ -1,4 +1,4 @@
-import type { PosterView } from '@/libs/poster'
+import type { PictureView, PosterView } from '@/libs/poster'
 
 /** Left, top, width and height, in rpx. */
 export type Box = [left: number, top: number, width: number, height: number]
@@ -6,7 +6,7 @@ export type Box = [left: number, top: number, width: number, height: number]
 const place = ([left, top, width, height]: Box) => ({ left, top, width, height })
 const corners = (radius: number) => `${radius} ${radius} ${radius} ${radius}`
 
-export function picture(url: string, box: Box, radius = 0): PosterView {
+export function picture(url: string, box: Box, radius = 0): PictureView {
   return { type: 'image', url, mode: 'aspectFill', css: { ...place(box), radius: corners(radius) } }
 }
 
