@@ -5,6 +5,7 @@ import Icons from 'unplugin-icons/vite'
 import Components from 'unplugin-vue-components/vite'
 import { defineConfig } from 'vitest/config'
 import { designLengths } from './tools/designLengths.ts'
+import { leaveOutIconFont, preloadFirstScreen } from './tools/quickStart.ts'
 import { standInServer } from './server/vite.ts'
 
 export default defineConfig({
@@ -13,6 +14,8 @@ export default defineConfig({
     Icons({ compiler: 'vue3', scale: 1 }),
     // Our own components are imported by file, so that a reader finds them.
     Components({ dirs: [], dts: false, resolvers: [VantResolver()] }),
+    leaveOutIconFont(),
+    preloadFirstScreen(),
     standInServer(),
   ],
   resolve: {
@@ -22,7 +25,21 @@ export default defineConfig({
     },
   },
   css: { postcss: { plugins: [designLengths()] } },
-  build: { target: 'es2022', cssTarget: 'chrome100' },
+  build: {
+    target: 'es2022',
+    cssTarget: 'chrome100',
+    rolldownOptions: {
+      output: {
+        codeSplitting: {
+          // Each with all that it imports: the first screen takes two files in place of forty.
+          groups: [
+            { name: 'start', test: /src\/start\.ts$/, priority: 2 },
+            { name: 'home', test: /src\/pages\/home\/home\.vue$/, priority: 1 },
+          ],
+        },
+      },
+    },
+  },
   test: {
     environment: 'jsdom',
     include: ['src/**/*.test.ts', 'server/**/*.test.ts', 'tools/**/*.test.ts'],

@@ -10,7 +10,7 @@ import { useUserStore } from '@/store/modules/user'
 /** Started to show one page only, without the user. */
 const SINGLE_PAGE_SCENE = 1154
 /** An ordinary start, which takes somebody who runs a club to its page. */
-const MAIN_SCENE = 1001
+export const MAIN_SCENE = 1001
 
 export async function launch({ scene }: { scene: number | string }) {
   const club = useClubStore()

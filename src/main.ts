@@ -2,4 +2,4 @@ import { isWiderThanPhone, showPhoneFrame } from '@/platform/phoneFrame'
 
 // On a desk the app appears in a phone-sized frame, which loads this script again.
 if (isWiderThanPhone()) showPhoneFrame()
-else void import('./start').then(({ start }) => start())
+else void import('./start').then(({ startApp }) => startApp())

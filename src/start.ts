@@ -1,7 +1,7 @@
 import { createPinia } from 'pinia'
 import { createApp } from 'vue'
 import App from './App.vue'
-import { launch } from './launch'
+import { MAIN_SCENE, launch } from './launch'
 import { extraRoutes, routes } from './routes'
 import { formatDate, formatPrice } from '@/common/filters'
 import pattern from '@/common/pattern'
@@ -22,7 +22,7 @@ const WINDOW = {
   backgroundColor: '#F8F8F8',
 } as const
 
-export async function start() {
+export async function startApp() {
   const app = createApp(App)
   app.use(createPinia())
   Object.assign(app.config.globalProperties, templateGlobals, { uma, sfx, tool, pattern, formatDate, formatPrice })
@@ -32,15 +32,14 @@ export async function start() {
 
   // eslint-disable-next-line no-restricted-syntax -- Written out here, so that the built app holds no example.
   const development = import.meta.env.DEV ? await import('./examples/routes') : undefined
-  const opening = startStack({
+  const { start } = startStack({
     routes: [...routes, ...extraRoutes, ...(development?.exampleRoutes ?? [])],
     findPage: (path) => pages[`.${path}.vue`] ?? development?.examples.get(path),
     window: WINDOW,
   })
   app.mount('#app')
   // The entry page is built while the launch sequence still runs.
-  const plainScene = (await opening) === 'plain' ? 1001 : 0
-  await launch({ scene: simulatedPhone().scene ?? plainScene })
+  await launch({ scene: simulatedPhone().scene ?? (start === 'plain' ? MAIN_SCENE : 0) })
 }
 
 /** A picture that cannot be loaded counts as none, see style.css. */

@@ -41,7 +41,7 @@ async function start(hash = '', pages: Record<string, ReturnType<typeof defineCo
     '/pages/me/me': page('me'),
     ...pages,
   }
-  const opening = host.startStack({
+  const { start: how, opening } = host.startStack({
     routes: [...Object.keys(all), '/pages/me/unbuilt'].map((path, index) => ({
       path,
       meta: { isQuit: index === 0 },
@@ -51,7 +51,7 @@ async function start(hash = '', pages: Record<string, ReturnType<typeof defineCo
     window: { navigationBarTitleText: '朗跃' },
   })
   outlet = mount(host.PageOutlet, { attachTo: document.body, global: { stubs: { transition: false, 'transition-group': false } } })
-  const how = await opening
+  await opening
   await settle()
   return how
 }

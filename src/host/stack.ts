@@ -137,8 +137,8 @@ function firstEntries(): PageEntry[] {
 
 export type Start = 'plain' | 'address' | 'reload'
 
-/** Opens the first page. Answers what brought the user here. */
-export async function startStack(hostOptions: HostOptions): Promise<Start> {
+/** Opens the first page, and answers at once what brought the user here. */
+export function startStack(hostOptions: HostOptions): { start: Start; opening: Promise<void> } {
   options = hostOptions
   const isReload = storedStack().length > 0
   const entries = firstEntries()
@@ -148,9 +148,9 @@ export async function startStack(hostOptions: HostOptions): Promise<Start> {
   })
   const start = entries.length === 0 ? 'plain' : isReload ? 'reload' : 'address'
   if (entries.length === 0) entries.push(createEntry(options.routes[0]!.path))
-  await inTurn(async () => {
+  const opening = inTurn(async () => {
     await loadPage(entries.at(-1)!)
     change(0, entries, 'none')
   })
-  return start
+  return { start, opening }
 }

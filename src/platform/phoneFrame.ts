@@ -1,9 +1,8 @@
-import { Capacitor } from '@capacitor/core'
-
 const WIDEST_PHONE = 600
 
 export function isWiderThanPhone() {
-  return !Capacitor.isNativePlatform() && window.top === window && innerWidth > WIDEST_PHONE
+  // Only a packaged app has the bridge to the phone before its first script runs.
+  return !('Capacitor' in window) && window.top === window && innerWidth > WIDEST_PHONE
 }
 
 export function showPhoneFrame() {
