@@ -9,8 +9,8 @@ const HEADINGS = ['姓名', '性别', '组别', '报名项目']
 /** The members of an activity as a spreadsheet, made at each download. */
 export function memberSheets({ activities, users }: World) {
   const app = new Hono()
-  app.get('/:name', ({ req, notFound }) => {
-    const activity = activities.find(({ activityId }) => `${activityId}.csv` === req.param('name'))
+  app.get('/:id/:name', ({ req, notFound }) => {
+    const activity = activities.find(({ activityId }) => activityId === Number(req.param('id')))
     if (!activity) return notFound()
     const rows = activity.entries.map(({ userId, friend, groupId, projects = [] }) => {
       const user = users.find((one) => one.userId === userId)

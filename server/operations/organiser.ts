@@ -85,7 +85,7 @@ export function registerOrganiser({ signedIn }: Operations) {
       .join('\n')
   })
 
-  signedIn('/trackAct/exportMemberExcel', (call) => asset(`members/${managedActivityOf(call).activityId}.csv`))
+  signedIn('/trackAct/exportMemberExcel', (call) => asset(`members/${managedActivityOf(call).activityId}/报名名单.csv`))
 }
 
 function entryOf(activity: Activity, id: number | undefined): Entry {
