@@ -42,7 +42,7 @@ async function measureStart(browser, url, row) {
   const times = []
   let code = []
   for (let round = 0; round < ROUNDS; round += 1) {
-    const { page } = await openPhone(browser, 4)
+    const { page } = await openPhone(browser)
     await page.addInitScript(noteFirstSight, row)
     await page.goto(url, { waitUntil: 'commit' })
     await page.waitForFunction(() => window.firstSight)

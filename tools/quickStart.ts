@@ -16,7 +16,7 @@ export function preloadFirstScreen(): Plugin {
           const styles = [...(file.viteMetadata?.importedCss ?? [])]
           return [
             { tag: 'link', attrs: { rel: 'modulepreload', crossorigin: true, href: `/${file.fileName}` } },
-            ...styles.map((href) => ({ tag: 'link', attrs: { rel: 'preload', as: 'style', href: `/${href}` } })),
+            ...styles.map((href) => ({ tag: 'link', attrs: { rel: 'preload', as: 'style', crossorigin: true, href: `/${href}` } })),
           ]
         })
       },
