@@ -2,6 +2,7 @@ import { type App, expect, test } from './app'
 
 /** Run by 晴天, with friends, a hidden name, an unpaid member and people who wait. */
 const MIXED = 23
+const OVER = 2
 /** With two groups. */
 const GROUPED = 4
 const ORGANISER = 7
@@ -51,6 +52,17 @@ test('an organiser looks after his members', async ({ app }) => {
   await expect(app.page.getByText('强退免费玩用户')).toBeVisible()
   await button(app, '确认强退').tap()
   await expect(button(app, '管理西瓜')).toHaveCount(0)
+})
+
+test('after the end the organiser first reads that the money stays, then cancels', async ({ app }) => {
+  await open(app, ORGANISER, `activity_details?id=${OVER}`)
+  await button(app, '展开').tap()
+  await button(app, '管理小鹿').tap()
+  await button(app, '为TA取消报名').tap()
+  await expect(app.page.getByText('费用不支持原路退回')).toBeVisible()
+  await button(app, '确定').tap()
+  await button(app, '为TA取消报名').tap()
+  await expect(app.page.getByText('是否取消用户小鹿的报名？')).toBeVisible()
 })
 
 test('members see no hidden names, cancel a friend and give their place away', async ({ app }) => {
