@@ -4,6 +4,7 @@ import { createActivities } from './activitySeeds'
 import { createCoaches, createInstitutions } from './coaches'
 import { createClubs } from './clubSeeds'
 import { createEvaluations } from './evaluations'
+import { FriendHistory } from './friendHistory'
 import { Messages } from './messages'
 import { playScenes } from './scenes'
 import { SearchHistory } from './searches'
@@ -32,5 +33,6 @@ export function createWorld(now: () => number) {
     sessions: new Sessions(users.map(({ userId }) => userId)),
     messages: new Messages(now),
     searches: new SearchHistory(),
+    friendHistory: new FriendHistory(),
   }
 }

@@ -92,10 +92,10 @@ export const SAMPLES: ActivitySeed[] = [
     price: 45, places: 8, levels: [2.5, 4.5],
     signed: 8, members: [7],
   },
-  // 14: 小鹿 has not paid yet.
+  // 14: with three friends at most. 小鹿 has not paid yet.
   {
     clubId: 1, day: { in: 7 }, time: '19:00-21:00', activityTitle: '下周双打热身局｜新老混搭', at: '黄龙体育中心羽毛球馆',
-    price: 42, places: 12, levels: [2, 4.5],
+    price: 42, places: 12, levels: [2, 4.5], hangCount: 3,
     signed: 6,
   },
   // 15: a group that is open, one that is full and one with people waiting.

@@ -44,6 +44,9 @@ export function signUp(activity: Activity, people: Person[], isPaidByPhone: bool
     isBoughtInsure: isInsuranceOffered(activity, now) && code !== PAY.card ? 1 : 0,
   }
   entries.push(...people.map((person) => takePlace(activity, { ...person, ...common })))
+  for (const { userId, friend } of people) {
+    if (friend) data.friendHistory.add(userId, { nickName: friend.nickname, sex: friend.sex, sportLevel: friend.level })
+  }
   if (isOpen) return data.orders.payment(order)
   data.orders.settle(order.orderSn)
 }

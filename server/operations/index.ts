@@ -9,6 +9,7 @@ import { registerClubs } from './clubs'
 import { registerCoaches } from './coaches'
 import { registerEvaluations } from './evaluations'
 import { registerFeed } from './feed'
+import { registerFriends } from './friends'
 import { registerInsurance } from './insurance'
 import { registerMatch } from './match'
 import { registerMe } from './me'
@@ -25,7 +26,8 @@ import { registerWallet } from './wallet'
 
 const GROUPS = [
   registerApp, registerUser, registerAccounts, registerSecurity, registerMe, registerOrders, registerWallet,
-  registerNotices, registerFeed, registerActivity, registerSignUp, registerMembers, registerOrganiser,
+  registerNotices, registerFeed, registerActivity, registerSignUp, registerFriends, registerMembers,
+  registerOrganiser,
   registerSettlement, registerMatch, registerInsurance, registerAlbums, registerEvaluations, registerVenues,
   registerCoaches, registerAds, registerAreas, registerClubs,
 ]

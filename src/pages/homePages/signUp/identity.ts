@@ -1,6 +1,8 @@
 import type { InsuredIdentity } from '@/api/common'
 import { isEmptyNotZero } from '@/libs/tool'
 
+export const PASSPORT = 2
+
 /** What the page and the identity form edit together. */
 export type SportInsureInfo = Required<InsuredIdentity>
 
@@ -13,5 +15,16 @@ export function fillIdentity(identity: SportInsureInfo, record: InsuredIdentity)
   identity.cardType = record.cardType || 1
   for (const field of ['realName', 'idNumber', 'birthday', 'xbSex'] as const) {
     if (isEmptyNotZero(record[field])) Object.assign(identity, { [field]: record[field] })
+  }
+}
+
+/** Readable enough to know whose it is. */
+export function maskIdentity({ cardType, idNumber = '', realName = '' }: InsuredIdentity) {
+  return {
+    desIdNumber:
+      cardType === PASSPORT
+        ? `**${idNumber.slice(2, -3)}***`
+        : idNumber.replace(/^(..)\d+(.)$/, `$1${'*'.repeat(15)}$2`),
+    desRealName: realName.replace(/.(?=.)/gu, '*'),
   }
 }

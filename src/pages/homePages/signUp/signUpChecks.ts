@@ -4,10 +4,9 @@ import type { Flag } from '@/common/request'
 import { fairlyLevel } from '@/libs/sportLevel'
 import { isEmptyNotZero } from '@/libs/tool'
 import { GROUP_STATE } from '../mixins/groupModule'
+import { PASSPORT } from './identity'
 
 // What keeps somebody from signing up: each check gives the first message, or nothing.
-
-const PASSPORT = 2
 
 const OLD_RESIDENT_ID = /^[1-9]\d{7}(0[1-9]|1[0-2])(0[1-9]|[12]\d|3[01])\d{3}$/
 const RESIDENT_ID = /^[1-9]\d{5}(18|19|[23]\d)\d{2}(0[1-9]|1[0-2])(0[1-9]|[12]\d|3[01])\d{3}[\dX]$/i

@@ -1,6 +1,10 @@
 import { computed, reactive, ref, shallowRef } from 'vue'
+import type { HangRecord } from '@/api/activity'
 import type { HangPerson } from '@/api/common'
+import { navigateTo, showToast } from '@/common/util'
+import { useUserStore } from '@/store/modules/user'
 import type { ActivityGroups } from '../mixins/groupModule'
+import { isLimitHangCount, isOverHangCount, levelFromHistory } from './friendRules'
 import type { NewUserEquityForm, SignUpMode } from './signUpPrice'
 import type { OwnProfile } from './useOwnProfile'
 import type { SignUpActivity } from './useSignUpActivity'
@@ -13,8 +17,17 @@ interface FriendsInput {
   form: { newUserEquityForm: NewUserEquityForm }
 }
 
+interface PlainFriend {
+  sex: number
+  level?: number
+  nick_name?: string
+}
+
+const FORM_PAGE = '/pages/homePages/add_hange'
+
 /** The friends whom the user signs up. */
-export function useFriends({ import_type, activity, form }: FriendsInput) {
+export function useFriends({ import_type, activity, groups, profile, form }: FriendsInput) {
+  const user = useUserStore()
   /** The friend form page adds to it, or replaces the entry at `editHangIndex`. */
   const hangPeopleDetails = ref<HangPerson[]>([])
   const editHangIndex = shallowRef<number | null>(null)
@@ -24,6 +37,79 @@ export function useFriends({ import_type, activity, form }: FriendsInput) {
     () =>
       import_type !== 'era' && Boolean(activity.details.isAllowHang) && !form.newUserEquityForm.isUseQuity,
   )
+  /** Where more than sex and level is asked of a friend, each gets a form of his own. */
+  const notShowSimplifyHang = computed(() => {
+    const { activityType, isBuyInsure, isRealName } = activity.details
+    return Boolean(activityType || isBuyInsure || isRealName || activity.memberRemarkList.length)
+  })
+  /** "2/3", with those signed up before; "" without a limit. */
+  const hangCountText = computed(() => {
+    const { details } = activity
+    const count = Number(details.currUserHangCount ?? 0) + hangPeopleDetails.value.length
+    return isLimitHangCount(details) ? `${count}/${details.hangCount}` : ''
+  })
+
+  const isOverLimit = (added: number) =>
+    isOverHangCount(activity.details, hangPeopleDetails.value.length + added)
+
+  /** Adds all or, beyond the limit, none; tells which. */
+  function addPeople(people: PlainFriend[]) {
+    if (isOverLimit(people.length)) {
+      void showToast(` 本活动单人最多可代${activity.details.hangCount}人`)
+      return false
+    }
+    people.forEach(append)
+    return true
+  }
+
+  /** He goes by a placeholder until somebody names him. */
+  function append({ sex, level = 1, nick_name = '' }: PlainFriend) {
+    const list = hangPeopleDetails.value
+    const placeName = `${user.userinfo.nickName}代${list.length + 1}`
+    const { groupId = '', applyAmount: groupMany = 0 } = groups.checkedGroup ?? {}
+    list.push({ nick_name, placeName, sex, level, groupId, groupMany })
+  }
+
+  /** Friends of earlier sign-ups; the page where they were chosen keeps to the limit. */
+  function uploadData(records: HangRecord[]) {
+    for (const record of records) {
+      const level = levelFromHistory(record, activity.details.sportId)
+      append({ sex: record.sex, nick_name: record.nickName, level })
+    }
+  }
+
+  function addHangInfo() {
+    const { groupId } = groups.checkGroupInfo
+    if (!groupId) return void showToast('请先选择本人报名分组！')
+    if (import_type === 'default' && groups.isSignUserSubstitute) {
+      return void showToast('您当前为替补，不可挂人！')
+    }
+    if (isOverLimit(1)) return void showToast(` 本活动单人最多可挂${activity.details.hangCount}人`)
+    void navigateTo(FORM_PAGE, {
+      import_type: 'add',
+      id: activity.id,
+      groupId,
+      level: profile.level ?? '',
+      hangListLength: hangPeopleDetails.value.length,
+    })
+  }
+
+  function edit_hange(index: number, friend: HangPerson) {
+    editHangIndex.value = index
+    const groupId = friend.groupId || groups.checkGroupInfo.groupId
+    if (!groups.checkGroupInfo.groupId) return void showToast('请先选择本人报名分组！')
+    const { sex, level = 1, cardType, birthday, xbSex, memberRemarkList = [] } = friend
+    void navigateTo(FORM_PAGE, {
+      import_type: 'edit',
+      id: activity.id,
+      ...{ groupId, sex, level, cardType, birthday, xbSex },
+      nick_name: encodeURIComponent(friend.nick_name),
+      realName: encodeURIComponent(friend.realName ?? ''),
+      idNumber: encodeURIComponent(friend.idNumber ?? ''),
+      memberRemarkList: encodeURIComponent(JSON.stringify(memberRemarkList)),
+      remarkReason: encodeURIComponent(activity.remarkReason),
+    })
+  }
 
   function deleteHang(index: number) {
     hangPeopleDetails.value.splice(index, 1)
@@ -33,7 +119,19 @@ export function useFriends({ import_type, activity, form }: FriendsInput) {
     hangPeopleDetails.value = list
   }
 
-  return reactive({ hangPeopleDetails, editHangIndex, showHangModule, deleteHang, changeHangList })
+  return reactive({
+    hangPeopleDetails,
+    editHangIndex,
+    showHangModule,
+    notShowSimplifyHang,
+    hangCountText,
+    addPeople,
+    uploadData,
+    addHangInfo,
+    edit_hange,
+    deleteHang,
+    changeHangList,
+  })
 }
 
 export type Friends = ReturnType<typeof useFriends>

@@ -1,0 +1,83 @@
+import { type App, expect, test } from './app'
+
+const USER = 7
+const FRIEND_CARD = '330106199001011233'
+
+const friendsOf = (app: App, id: number) =>
+  app.server.world.activities
+    .find(({ activityId }) => activityId === id)!
+    .entries.filter(({ userId, friend }) => userId === USER && friend)
+    .map(({ friend }) => friend!)
+
+async function openForm(app: App, id: number) {
+  await app.signInAs(USER)
+  await app.open(`/pages/homePages/signUp?id=${id}`)
+  await app.page.getByRole('checkbox', { name: '我已仔细阅读并同意' }).click()
+}
+
+async function payFromCard(app: App) {
+  await app.top.getByRole('button', { name: '提交报名' }).click()
+  await app.page.locator('.pay-sheet').getByText('确认支付').click()
+}
+
+test('friends come along by a tap, in bulk and from earlier times, as many as allowed', async ({ app }) => {
+  const { page } = app
+  await openForm(app, 14)
+  await app.top.getByRole('button', { name: '男 添加' }).click()
+  await app.top.getByRole('button', { name: '批量添加' }).click()
+  const women = page.locator('.van-stepper__plus').nth(1)
+  for (let count = 0; count < 3; count++) await women.click()
+  await page.getByRole('button', { name: '确认添加' }).click()
+  await expect(page.getByText('本活动单人最多可代3人')).toBeVisible()
+  await page.locator('.van-stepper__minus').nth(1).dblclick()
+  await page.getByRole('button', { name: '确认添加' }).click()
+  await expect(app.top).toContainText('（2/3）')
+  await expect(app.top).toContainText('¥121.80')
+
+  await app.top.getByRole('button', { name: '代报历史' }).click()
+  await app.top.getByRole('checkbox', { name: '表妹' }).click()
+  await app.top.getByRole('checkbox', { name: '阿Ken' }).click()
+  await app.top.getByRole('button', { name: '确认添加' }).click()
+  await expect(page.getByText('本活动单人最多可挂3人')).toBeVisible()
+  await app.top.getByRole('checkbox', { name: '阿Ken' }).click()
+  await app.top.getByRole('button', { name: '确认添加' }).click()
+
+  await app.top.getByPlaceholder('晴天代2').fill('小雨')
+  await payFromCard(app)
+  await expect(page).toHaveURL(/after-sigup/)
+  expect(friendsOf(app, 14)).toMatchObject([
+    { nickname: '晴天代1', sex: 1 },
+    { nickname: '小雨', sex: 0 },
+    { nickname: '表妹', sex: 0, level: 1 },
+  ])
+})
+
+test('an insured friend has a form of his own, which keeps what was typed', async ({ app }) => {
+  const { page } = app
+  const save = app.top.getByRole('button', { name: '确定' })
+  await openForm(app, 1)
+  await app.top.getByRole('button', { name: '添加代好友报名信息' }).click()
+  await save.click()
+  await expect(page.getByText('请选择性别')).toBeVisible()
+  await app.top.getByRole('button', { name: '球搭子小吴' }).click()
+  await app.top.getByPlaceholder('请输入昵称').fill('A&B=50%')
+  await app.top.getByPlaceholder('请输入真实姓名').first().fill('许晴')
+  await app.top.getByPlaceholder('请输入身份证号').fill('330106199305121228')
+  await save.click()
+  await expect(page.getByText('真实姓名和身份证号不能与本人相同！')).toBeVisible()
+  await app.top.getByPlaceholder('请输入真实姓名').first().fill('吴一')
+  await save.click()
+  await expect(page.getByText('请填写正确的姓名或身份证号')).toBeVisible()
+  await app.top.getByPlaceholder('请输入身份证号').fill(FRIEND_CARD)
+  await save.dblclick()
+  await expect(app.top).toContainText('¥81.50')
+
+  const row = app.top.getByRole('listitem').filter({ hasText: 'A&B=50%' })
+  await row.getByRole('button', { name: '修改' }).click()
+  await expect(app.top.getByPlaceholder('请输入昵称')).toHaveValue('A&B=50%')
+  await expect(app.top).toContainText('33***************3')
+  await app.top.getByRole('button', { name: '女', exact: true }).click()
+  await save.click()
+  // A woman pays five yuan less.
+  await expect(app.top).toContainText('¥76.50')
+})

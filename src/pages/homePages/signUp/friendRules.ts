@@ -1,0 +1,33 @@
+import type { ActivityDetails, HangRecord } from '@/api/activity'
+import type { Id } from '@/common/request'
+import { NAMED_LEVELS, leaverToText, sportLevelType } from '@/libs/sportLevel'
+
+// What holds for the friends whom somebody signs up, wherever they are added.
+
+type FriendRules = Partial<Pick<ActivityDetails, 'isAllowHang' | 'hangCount' | 'currUserHangCount'>>
+
+const NO_LIMIT = -1
+const NICKNAME_LENGTH = 13
+
+export function isLimitHangCount({ isAllowHang, hangCount }: FriendRules) {
+  return Boolean(isAllowHang) && (hangCount ?? NO_LIMIT) !== NO_LIMIT
+}
+
+/** So many friends, on top of those whom he signed up before, are more than one person may bring. */
+export function isOverHangCount(details: FriendRules, friends: number) {
+  return isLimitHangCount(details) && Number(details.currUserHangCount ?? 0) + friends > Number(details.hangCount)
+}
+
+export function cutNickname(name: string) {
+  return [...name.trim()].slice(0, NICKNAME_LENGTH).join('')
+}
+
+/** The history has one level for all sports: where that is no named one, a friend starts at the first. */
+export function levelFromHistory({ sportLevel }: Pick<HangRecord, 'sportLevel'>, sportId?: Id) {
+  const isKnown = sportLevelType(sportId) !== -1 || NAMED_LEVELS.some(({ value }) => value === sportLevel)
+  return isKnown ? sportLevel : 1
+}
+
+export function historyLevelText(record: HangRecord, sportId?: Id) {
+  return leaverToText(levelFromHistory(record, sportId), sportId) || '萌新'
+}
