@@ -29,6 +29,7 @@ export function signUp(activity: Activity, people: Person[], isPaidByPhone: bool
   const { data, user, now, query } = call
   const { payAmount, payType = PAY.weChat, isUseFreePlayEquity } = query.record<SignUpRequestParams>()
   for (const { groupId } of people) checkPlace(activity, groupId)
+  checkFriends(activity, people)
   const { activityTitle: title, paymentType } = activity.settings
   const amount = paymentType === 2 ? Number(payAmount) : depositOf(activity, people, call)
   const isOpen = isPaidByPhone && amount > 0
@@ -62,9 +63,18 @@ export function withdrawOrder(orderSn: string, { data }: SignedInCall) {
 
 function checkPlace(activity: Activity, groupId: number) {
   if (activity.activityStatus) fail('该活动已停止报名')
-  const { needMemberNum } = groupOf(activity, groupId)
-  const isFull = entriesOf(activity, groupId).length >= needMemberNum
-  if (isFull && !activity.settings.isAllowQueue) fail('当前分组成员已满，无法报名！')
+  if (isGroupFull(activity, groupId) && !activity.settings.isAllowQueue) fail('当前分组成员已满，无法报名！')
+}
+
+/** Who will have to wait himself brings nobody. */
+function checkFriends(activity: Activity, people: Person[]) {
+  const signer = people.find(({ friend }) => !friend)
+  if (!signer || people.length === 1 || ownEntry(activity, signer.userId)) return
+  if (isGroupFull(activity, signer.groupId)) fail('您当前为替补，不可挂人！')
+}
+
+function isGroupFull(activity: Activity, groupId: number) {
+  return entriesOf(activity, groupId).length >= groupOf(activity, groupId).needMemberNum
 }
 
 /** What is held until the activity is settled: a deposit for each, or the fees. */
