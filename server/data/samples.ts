@@ -1,4 +1,5 @@
 import type { ActivitySeed } from './activitySeeds'
+import { PROJECTS } from './athletics'
 
 /** One activity for every road that a visitor, a member or an organiser can take. Their ids are their numbers. */
 export const SAMPLES: ActivitySeed[] = [
@@ -61,7 +62,7 @@ export const SAMPLES: ActivitySeed[] = [
   // 9: athletics with projects to choose.
   {
     clubId: 9, sportId: 55, day: { in: 12 }, time: '08:00-17:00', activityTitle: '杭州业余田径公开赛', at: '杭州奥体中心/田径场',
-    price: 80, places: 120, isRealName: 1, isBuyInsure: 1, insurePlanId: 1,
+    price: 80, places: 120, isRealName: 1, isBuyInsure: 1, insurePlanId: 1, activityProjectDtoList: PROJECTS,
     trackActConfigDto: {
       isFreeSixty: 1, isMultiDiscount: 1, maxProjectCount: 3, needNum: 120,
       trackActConfigItemList: [{ projectCount: 2, preferentialAmount: 20 }, { projectCount: 3, preferentialAmount: 40 }],
@@ -154,7 +155,7 @@ export const SAMPLES: ActivitySeed[] = [
   // 22: athletics in teams, with all projects set.
   {
     clubId: 9, sportId: 56, day: { in: 13 }, time: '09:00-16:00', activityTitle: '企业田径团体挑战赛', at: '杭州奥体中心/田径场',
-    price: 120, places: 60, isBuyInsure: 1, insurePlanId: 1,
+    price: 120, places: 60, isBuyInsure: 1, insurePlanId: 1, activityProjectDtoList: PROJECTS.slice(0, 2),
     trackActConfigDto: { isFreeSixty: 0, isMultiDiscount: 0, maxProjectCount: 2, needNum: 60, trackActConfigItemList: [] },
     signed: 12,
   },

@@ -2,9 +2,9 @@ import { asset } from '../assets'
 import type { OrderBook } from '../orders'
 import { DAY, HOUR, MINUTE } from '../time'
 import type { Activity } from './activities'
+import { PROJECTS } from './athletics'
 import { addEntry, entriesOf } from './entries'
 
-const PROJECTS = ['100米', '200米', '跳远', '4×100米接力', '铅球']
 const PROMOTED = [2006, 2008, 2012, 2016, 2018, 2020]
 const UNPAID_FOR = DAY
 
@@ -33,7 +33,8 @@ export function playScenes(activities: Activity[], orders: OrderBook, now: numbe
   leaveUnpaid(sample(14), 2, orders, now)
   mixPeople(sample(23), now)
   sample(9).entries.forEach((entry, index) => {
-    entry.projects = [PROJECTS[index % 5], ...(index % 2 ? [PROJECTS[(index + 2) % 5]] : [])]
+    const projects = [PROJECTS[index % 5], ...(index % 2 ? [PROJECTS[(index + 2) % 5]] : [])]
+    entry.projects = projects.map(({ sysProjectName }) => sysProjectName)
   })
   PROMOTED.forEach((id, index) => {
     sample(id).promotion = { promotionOid: 100 + id, viewCount: 860 + index * 213 }

@@ -6,9 +6,10 @@ import type { Activity, Entry } from './activities'
 import { joinClub, membership } from './clubs'
 import { addEntry, entriesOf, groupOf, ownEntry } from './entries'
 import { cents, changeCard, changeWallet } from './wallets'
+import { buyPack, useRight } from './welfarePack'
 
 /** One of those whom an order signs up: the user, or a friend of his. */
-export type Person = Pick<Entry, 'groupId' | 'userId' | 'friend' | 'remarks' | 'isHitInfo'>
+export type Person = Pick<Entry, 'groupId' | 'userId' | 'friend' | 'remarks' | 'isHitInfo' | 'projects'>
 
 /** The ways to pay as the sign-up page names them, and how an entry keeps those that it names otherwise. */
 export const PAY = { card: 0, weChat: 1, wallet: 3, points: 6 }
@@ -27,16 +28,22 @@ export function isInsuranceOffered({ settings, start }: Activity, now: number) {
  */
 export function signUp(activity: Activity, people: Person[], isPaidByPhone: boolean, call: SignedInCall) {
   const { data, user, now, query } = call
-  const { payAmount, payType = PAY.weChat, isUseFreePlayEquity } = query.record<SignUpRequestParams>()
+  const form = query.record<SignUpRequestParams>()
+  const { payAmount, payType = PAY.weChat, isUseFreePlayEquity } = form
   for (const { groupId } of people) checkPlace(activity, groupId)
   checkFriends(activity, people)
+  if (isUseFreePlayEquity && !form.isBuyNewCard && !user.welfarePack?.leftCount) fail('免费玩权益不足')
   const { activityTitle: title, paymentType } = activity.settings
   const amount = paymentType === 2 ? Number(payAmount) : depositOf(activity, people, call)
   const isOpen = isPaidByPhone && amount > 0
   if (!isOpen) charge(activity, amount, payType, call)
 
   const entries: Entry[] = []
-  const onPaid = () => entries.forEach((entry) => (entry.payStatus = paymentType === 0 ? 0 : 1))
+  const onPaid = () => {
+    entries.forEach((entry) => (entry.payStatus = paymentType === 0 ? 0 : 1))
+    if (form.isBuyNewCard) buyPack(user, now)
+    if (isUseFreePlayEquity) useRight(user, groupOf(activity, people[0].groupId).applyAmount)
+  }
   const order = data.orders.create({ userId: user.userId, title, amount, minutes: PAY_WITHIN, onPaid })
   const code = isUseFreePlayEquity ? FREE_PLAY : (payType ?? PAY.weChat)
   const common = {
@@ -61,7 +68,7 @@ export function withdrawOrder(orderSn: string, { data }: SignedInCall) {
   }
 }
 
-function checkPlace(activity: Activity, groupId: number) {
+export function checkPlace(activity: Activity, groupId: number) {
   if (activity.activityStatus) fail('该活动已停止报名')
   if (isGroupFull(activity, groupId) && !activity.settings.isAllowQueue) fail('当前分组成员已满，无法报名！')
 }
@@ -104,7 +111,7 @@ export function charge(activity: Activity, amount: number, payType: number | nul
 }
 
 /** Whoever has not paid yet starts again; a member stays where he is. */
-function takePlace(activity: Activity, entry: Omit<Entry, 'id'>) {
+export function takePlace(activity: Activity, entry: Omit<Entry, 'id'>) {
   const earlier = entry.friend ? undefined : ownEntry(activity, entry.userId)
   if (earlier?.payStatus === 1) return earlier
   activity.entries = activity.entries.filter((one) => one !== earlier)

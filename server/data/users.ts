@@ -1,5 +1,6 @@
 import { asset } from '../assets'
 import type { WalletFlow } from './wallets'
+import type { WelfarePack } from './welfarePack'
 
 export interface User {
   userId: number
@@ -30,8 +31,7 @@ export interface User {
   walletFlow: WalletFlow[]
   /** The partner bank's staff record and its sport points. */
   bankStaff?: { staffName: string; staffCode: string; points: number }
-  /** Free-play rights left, and what they have saved. */
-  welfarePack?: { leftCount: number; savedAmount: number }
+  welfarePack?: WelfarePack
   place?: { city: string; latitude: number; longitude: number }
   isCancelling?: boolean
 }

@@ -5,6 +5,7 @@ import { registerAds } from './ads'
 import { registerAlbums } from './albums'
 import { registerApp } from './app'
 import { registerAreas } from './areas'
+import { registerAthletics } from './athletics'
 import { registerClubs } from './clubs'
 import { registerCoaches } from './coaches'
 import { registerEvaluations } from './evaluations'
@@ -14,6 +15,7 @@ import { registerInsurance } from './insurance'
 import { registerMatch } from './match'
 import { registerMe } from './me'
 import { registerMembers } from './members'
+import { registerMemberSignUps } from './memberSignUps'
 import { registerNotices } from './notices'
 import { registerOrders } from './orders'
 import { registerOrganiser } from './organiser'
@@ -26,10 +28,9 @@ import { registerWallet } from './wallet'
 
 const GROUPS = [
   registerApp, registerUser, registerAccounts, registerSecurity, registerMe, registerOrders, registerWallet,
-  registerNotices, registerFeed, registerActivity, registerSignUp, registerFriends, registerMembers,
-  registerOrganiser,
-  registerSettlement, registerMatch, registerInsurance, registerAlbums, registerEvaluations, registerVenues,
-  registerCoaches, registerAds, registerAreas, registerClubs,
+  registerNotices, registerFeed, registerActivity, registerSignUp, registerMemberSignUps, registerAthletics,
+  registerFriends, registerMembers, registerOrganiser, registerSettlement, registerMatch, registerInsurance,
+  registerAlbums, registerEvaluations, registerVenues, registerCoaches, registerAds, registerAreas, registerClubs,
 ]
 
 export function registerOperations(operations: Operations) {

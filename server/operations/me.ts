@@ -6,6 +6,7 @@ import { type Activity, activityTime } from '../data/activities'
 import { managesClub, membership } from '../data/clubs'
 import { ownEntry } from '../data/entries'
 import { cents } from '../data/wallets'
+import { canBuyPack } from '../data/welfarePack'
 import { activityCard } from '../records/activityCard'
 import { clubOf, organizerRecord } from '../records/organizer'
 import { MINUTE, timeText } from '../time'
@@ -40,9 +41,10 @@ export function registerMe({ signedIn }: Operations) {
     }
   })
 
-  signedIn('/platMember/userPlatMemberInfo', ({ user }): PlatMemberInfo => ({
-    isOpened: Boolean(user.welfarePack), isCanBuy: true, leftCount: 0, savedAmount: 0, ...user.welfarePack,
-  }))
+  signedIn('/platMember/userPlatMemberInfo', ({ user, now }): PlatMemberInfo => {
+    const { leftCount = 0, savedAmount = 0 } = user.welfarePack ?? {}
+    return { isOpened: Boolean(user.welfarePack), isCanBuy: canBuyPack(user, now), leftCount, savedAmount }
+  })
 
   // Nobody can buy tickets yet.
   signedIn('/api/tickets/order/queryOrderCount', () => 0)

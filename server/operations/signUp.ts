@@ -81,11 +81,16 @@ function baseInfo(activity: Activity, call: Call): ActivityBaseInfo {
 }
 
 function signer({ user, query }: SignedInCall): Person {
-  const { groupId, isHitInfo, memberRemarkList, realName, idNumber } = query.record<SignUpRequestParams>()
+  const { groupId, isHitInfo, memberRemarkList, realName, idNumber, trackActMemberProjectDoList } =
+    query.record<SignUpRequestParams>()
   // The next form starts with them.
   if (realName) user.realName = realName
   if (idNumber) user.idNumber = idNumber
-  return { userId: user.userId, groupId: groupIdOf(groupId), isHitInfo, remarks: answers(memberRemarkList) }
+  const projects = trackActMemberProjectDoList?.map(({ sysProjectName }) => sysProjectName)
+  return {
+    userId: user.userId, groupId: groupIdOf(groupId), isHitInfo, remarks: answers(memberRemarkList),
+    projects: projects?.length ? projects : undefined,
+  }
 }
 
 function friends({ user, query }: SignedInCall): Person[] {

@@ -75,6 +75,7 @@ it.each<[string, Case, bar: string, sheet: string]>([
   ['an odd premium', { ...fee(20), ...friends(20, 1, 1, 1, 1, 1), ...insured(1.1) }, '126.60', '126.60'],
   ['cents without a discount', { ...fee(66.6), ...friends(66.6, 1, 1) }, '199.80', '199.80'],
   ['the pack bought', { ...fee(100), ...pack(BUY) }, '119.90', '119.90'],
+  ['the pack bought beside a discount', { ...card(9), ...fee(100), ...pack(BUY) }, '109.90 (119.90)', '109.90'],
   ['the pack used', { ...fee(100), ...pack(USE) }, '免费', '0.00'],
   ['the pack bought and used', { ...fee(100), ...pack(BUY_AND_USE) }, '19.90', '19.90'],
   ['insured, bought', { ...fee(100), ...insured(5), ...pack(BUY) }, '124.90', '124.90'],

@@ -162,26 +162,24 @@ function insuranceStatus(input: PriceInput) {
 
 /** Adds the insurance and the welfare pack. */
 function withExtras(amount: number, originalPrice: number, input: PriceInput) {
-  const { import_type, friends, buyInsureInfo, payType, newUserEquityForm } = input
+  const { import_type, friends, buyInsureInfo, payType } = input
+  const { isUseQuity, isBuyQuity } = input.newUserEquityForm
   const persons = { default: friends.length + 1, hang: friends.length, era: 0 }[import_type]
   const premium = isPayhasInsurPrice(input) && payType !== PAY.card ? (buyInsureInfo.amount ?? 0) : 0
   const insurAllPrice = money.multiply(premium, persons)
   const due = money.add(amount, insurAllPrice)
-  const disCountPrice = withPack(due, premium, newUserEquityForm)
+  const packPrice = isBuyQuity ? FREE_PLAY_PRICE : 0
+  // A used right pays for everything but the insurance of the signer, who then comes alone.
+  const disCountPrice = money.add(isUseQuity ? premium : due, packPrice)
   return {
     insurAllPrice,
     /** What is due. */
     disCountPrice,
     disCountPriceStr: money.text(disCountPrice),
-    originalPriceStr: money.text(money.add(originalPrice, insurAllPrice)),
+    originalPriceStr: money.text(money.add(originalPrice, insurAllPrice, isUseQuity ? 0 : packPrice)),
     /** What a free-play right would save. */
     freePlaySaveMoney: persons && due > 0 ? amend(due, persons, '/')! : 0,
   }
-}
-
-/** A used right pays for everything but the insurance of the signer, who then comes alone. */
-function withPack(due: number, premium: number, { isUseQuity, isBuyQuity }: NewUserEquityForm) {
-  return money.add(isUseQuity ? premium : due, isBuyQuity ? FREE_PLAY_PRICE : 0)
 }
 
 /** What an AA activity holds for each person, or one that is settled afterwards for all together. */

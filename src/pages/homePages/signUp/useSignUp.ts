@@ -1,4 +1,4 @@
-import { computed, reactive, shallowRef } from 'vue'
+import { computed, reactive, shallowRef, watch } from 'vue'
 import { getCurrentPages, usePageEntry } from '@/host'
 import { useCmbStore } from '@/store/modules/cmb'
 import { useUserStore } from '@/store/modules/user'
@@ -11,6 +11,7 @@ import { useOwnProfile } from './useOwnProfile'
 import { useSignUpActivity } from './useSignUpActivity'
 import { useSignUpBalances } from './useSignUpBalances'
 import { useTrackProjects } from './useTrackProjects'
+import { useWelfarePack } from './useWelfarePack'
 
 const BANK_ZONE = 'pages/cmbPages/find_activity'
 
@@ -22,7 +23,12 @@ export function useSignUp() {
   const { query } = usePageEntry()
   const { id = '' } = query
   const import_type = (query.import_type || 'default') as SignUpMode
+  const isFreePlayImport = query.isFreePlayImport === 'true'
   const cmb = useCmbStore()
+
+  const groups = useActivityGroups(id)
+  const activity = useSignUpActivity(id, groups)
+  const pack = useWelfarePack({ import_type, isFreePlayImport, activity })
 
   const form = reactive({
     /** The signer's identity: the name row and the identity form edit it together. */
@@ -30,7 +36,7 @@ export function useSignUp() {
     teamName: '',
     /** 1: signs up without name and picture. */
     isHitInfo: 0 as 0 | 1,
-    newUserEquityForm: { isBuyQuity: false, isUseQuity: false },
+    newUserEquityForm: computed(() => pack.newUserEquityForm),
     /** The way to pay that was chosen last; `price` has the one in force. */
     payType: DEFAULT_PAY_TYPE,
     /** The disclaimer is accepted. */
@@ -41,13 +47,13 @@ export function useSignUp() {
   const city = shallowRef('')
   void useUserStore().getUserChooseLocation().then((place) => (city.value = place.city))
 
-  const groups = useActivityGroups(id)
-  const activity = useSignUpActivity(id, groups)
   const balances = useSignUpBalances(activity)
   const profile = useOwnProfile(activity)
   const friends = useFriends({ import_type, activity, groups, profile, form })
   const members = useClubMembers({ activity, groups, sportId: query.searchMamberSportId })
   const projects = useTrackProjects(activity, form)
+  // A free-play right is for the signer alone.
+  watch(() => pack.newUserEquityForm.isUseQuity, (isUsed) => isUsed && friends.changeHangList([]))
 
   const isCmbImport = import_type !== 'era' && getCurrentPages().some(({ route }) => route === BANK_ZONE)
   if (isCmbImport) void cmb.getCmbUserInfo()
@@ -77,12 +83,12 @@ export function useSignUp() {
   return reactive({
     import_type,
     isTeamSigup: query.isTeamSigup === 'true',
-    isFreePlayImport: query.isFreePlayImport === 'true',
     isCmbUse,
     city,
     form,
     groups,
     activity,
+    pack,
     balances,
     profile,
     friends,
@@ -90,10 +96,14 @@ export function useSignUp() {
     projects,
     checkGroupMany,
     price,
-    /** Until a group or a project is chosen there is no price to show. */
-    hasBasePrice: computed(() =>
-      Boolean(groups.checkGroupInfo.groupId || projects.trackActMemberProjectDoList.length),
-    ),
+    /** Until somebody is to be signed up, for a group or a project, there is no price to show. */
+    hasBasePrice: computed(() => {
+      const people = { default: 1, hang: friends.hangPeopleDetails.length, era: members.chosen.length }
+      const aims = activity.isAthletics
+        ? projects.trackActMemberProjectDoList.length
+        : groups.checkGroupInfo.groupId
+      return Boolean(people[import_type] && aims)
+    }),
   })
 }
 

@@ -23,6 +23,7 @@ function openForm() {
     balances: { settled: note('balances') },
     friends: { hangPeopleDetails: [] },
     members: { chosen: [] },
+    projects: { settled: note('projects') },
     price: { earnestMoney: 20, payType: 1 },
   }
 }

@@ -21,7 +21,7 @@ export function useSignUpSubmit(signUp: SignUp, { beforePay, toPay }: Checkout, 
   const subSigup = exclusive(async () => {
     if (!form.isCheckoutXY) return ask('signTips')
     if (hasNotice() && !(await ask('applyNoticePop'))) return
-    await Promise.all([activity.settled(), balances.settled()])
+    await Promise.all([activity.settled(), balances.settled(), projects.settled()])
     const refusal = { default: checkOwn, hang: checkFriends, era: checkMembers }[import_type]()
     if (refusal) return void showToast(refusal)
     if (import_type === 'default') return submitOwn()

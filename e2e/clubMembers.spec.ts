@@ -1,0 +1,66 @@
+import { type App, expect, test } from './app'
+
+const activityOf = (app: App, id: number) =>
+  app.server.world.activities.find(({ activityId }) => activityId === id)!
+const memberOf = (app: App, clubId: number, userId: number) =>
+  app.server.world.clubs.find(({ id }) => id === clubId)!.members.find((member) => member.userId === userId)!
+const entriesOf = (app: App, id: number, userId: number) =>
+  activityOf(app, id).entries.filter((entry) => entry.userId === userId)
+
+async function openForm(app: App, managerId: number, id: number) {
+  await app.signInAs(managerId)
+  await app.open(`/pages/homePages/signUp?id=${id}&import_type=era&searchMamberSportId=1`)
+}
+
+const member = (app: App, name: string) => app.top.getByRole('checkbox', { name, exact: true })
+const search = (app: App, text: string) => app.top.getByPlaceholder('搜索成员').fill(text)
+const button = (app: App, name: string) => app.page.getByRole('button', { name, exact: true })
+
+async function submit(app: App) {
+  await app.page.getByRole('checkbox', { name: '我已仔细阅读并同意' }).click()
+  await button(app, '提交报名').click()
+}
+
+test('a manager signs up a member and his friend by club card, for what he was shown', async ({ app }) => {
+  const cards = [3, 2].map((userId) => memberOf(app, 1, userId))
+  cards.forEach((card) => (card.amount = 200))
+  await openForm(app, 1, 14)
+  await member(app, '阿哲').click()
+  await app.top.getByText('代好友报名：').click()
+  await app.page.locator('.van-stepper__plus').last().click()
+  await button(app, '确认添加').click()
+  await search(app, '小')
+  await expect(member(app, '阿哲')).toBeHidden()
+  await expect(app.top.locator('.price')).toHaveText('¥81.90')
+  await search(app, '阿哲')
+  await expect(app.top.getByText('女1人')).toBeVisible()
+
+  await submit(app)
+  await expect(app.page).toHaveURL(/after-sigup/)
+  expect(cards[0]!.amount).toBe(118.1)
+  expect(entriesOf(app, 14, 3)).toMatchObject([
+    { payStatus: 1, payAmount: 39.9 },
+    { payStatus: 1, payAmount: 42, friend: { nickname: '阿哲代1', sex: 0 } },
+  ])
+})
+
+test('answers stay with their members through a search; who pays later stays unpaid', async ({ app }) => {
+  await openForm(app, 7, 23)
+  await member(app, '小鹿').click()
+  await expect(app.page.getByText('该用户已经报名')).toBeVisible()
+  await member(app, '老周').click()
+  await app.top.getByPlaceholder('例如 M').fill('XL')
+  await search(app, '林一')
+  await expect(member(app, '老周')).toBeHidden()
+  await member(app, '林一').click()
+  await button(app, '从会员卡扣费').click()
+  await button(app, '设为未支付').click()
+  await submit(app)
+  await expect(app.page.getByText('请填写备注信息')).toBeVisible()
+
+  await app.top.getByPlaceholder('例如 M').fill('M')
+  await button(app, '提交报名').click()
+  await expect(app.page).toHaveURL(/after-sigup/)
+  const signedUp = [1, 4].flatMap((userId) => entriesOf(app, 23, userId))
+  expect(signedUp).toMatchObject(['XL', 'M'].map((value) => ({ payStatus: 0, remarks: [{ value }] })))
+})

@@ -1,0 +1,39 @@
+import type { ActivityProject } from '@/api/activity'
+
+/** By age on the day of the activity. */
+export const AGE_GROUPS = [
+  { id: 1, ageGroupName: '少年组', from: 0 },
+  { id: 2, ageGroupName: '青年组', from: 18 },
+  { id: 3, ageGroupName: '中年组', from: 35 },
+  { id: 4, ageGroupName: '常青组', from: 60 },
+]
+
+const MEN = 1
+const BOTH = 2
+
+/** What athletics activities offer: the relay only to grown-ups, the shot only to men. */
+export const PROJECTS: ActivityProject[] = [
+  project(1, '100米', 80),
+  project(2, '200米', 80),
+  project(3, '跳远', 60),
+  project(4, '4×100米接力', 50, BOTH, [2, 3]),
+  project(5, '铅球', 60, MEN),
+]
+
+function project(
+  sysProjectId: number,
+  sysProjectName: string,
+  projectAmount: number,
+  limitSex = BOTH,
+  limitGroupList = AGE_GROUPS.map(({ id }) => id),
+): ActivityProject {
+  return { sysProjectId, sysProjectName, projectAmount, limitSex, limitGroupList, needMemberNum: 60, placeNum: '' }
+}
+
+export function ageGroupOf(age: number) {
+  return AGE_GROUPS.findLast(({ from }) => age >= from) ?? AGE_GROUPS[0]
+}
+
+export function isOpenTo({ limitSex, limitGroupList }: ActivityProject, sex: number, groupId: number) {
+  return (limitSex === BOTH || limitSex === sex) && limitGroupList.includes(groupId)
+}

@@ -1,0 +1,43 @@
+import type { OpenProjects } from '@/api/activity'
+import { type Call, fail, type Operations } from '../call'
+import { ageGroupOf, isOpenTo } from '../data/athletics'
+import { chinaTime } from '../time'
+import { activityOf } from './activity'
+
+const OLD_LENGTH = 15
+
+/** The projects that a person can enter in an athletics activity. */
+export function registerAthletics({ open }: Operations) {
+  open('/trackAct/getProjectsByIdNumber', (call) => {
+    const { birthday, sex } = ownerOf(call.query.text('idNumber'))
+    return openProjects(call, birthday, sex)
+  })
+
+  open('/trackAct/getProjectsByBirthday', (call) =>
+    openProjects(call, call.query.text('birthday'), call.query.number('sex') ?? fail('请选择性别')),
+  )
+}
+
+/** What a resident card tells; those of old leave out the century. */
+function ownerOf(idNumber: string) {
+  const isOld = idNumber.length === OLD_LENGTH
+  const digits = isOld ? `${idNumber.slice(0, 6)}19${idNumber.slice(6)}` : idNumber
+  const [, birthday, serial] = /^\d{6}(\d{8})(\d{3})/.exec(digits) ?? fail('请输入正确的身份证号')
+  return { birthday: birthday.replace(/(....)(..)(..)/, '$1-$2-$3'), sex: Number(serial) % 2 }
+}
+
+function openProjects(call: Call, birthday: string, sex: number): OpenProjects {
+  const { start, settings, groups } = activityOf(call)
+  const age = chinaTime(start).diff(birthday, 'year')
+  const ageGroup = ageGroupOf(age)
+  const projects = (settings.activityProjectDtoList ?? []).filter((one) => isOpenTo(one, sex, ageGroup.id))
+  return {
+    projectList: projects.map(({ sysProjectId, sysProjectName, projectAmount }) => ({
+      sysProjectId: sysProjectId ?? 0, sysProjectName, projectAmount: Number(projectAmount),
+    })),
+    maxProjectCount: Number(settings.trackActConfigDto?.maxProjectCount),
+    age,
+    ageGroup,
+    actGroupId: groups[0].groupId,
+  }
+}

@@ -1,0 +1,123 @@
+import type { ChosenClubMember, ClubMemberSignUpParams, SignUpClubMember } from '@/api/activity'
+import { fail, type Operations, pageOf, type SignedInCall } from '../call'
+import { type Activity, isInEarlyDiscount } from '../data/activities'
+import { type Club, memberDiscount, type Membership, membership } from '../data/clubs'
+import { groupOf, ownEntry } from '../data/entries'
+import { checkPlace, takePlace } from '../data/signUps'
+import { cents, changeCard } from '../data/wallets'
+import { clubOf } from '../records/organizer'
+import { managedActivityOf } from './activity'
+
+const BY_ORGANISER = 1
+const CLUB_CARD = 1
+const FROM_CARDS = 1
+const PREPAID = 2
+const RATE = 0
+
+/** A manager signs up members of his club. */
+export function registerMemberSignUps({ signedIn }: Operations) {
+  signedIn('/club/replaceMemberList', (call) => {
+    const activity = managedActivityOf(call)
+    const club = organizerOf(activity, call)
+    const keyword = call.query.text('keyword').trim()
+    const members = club.members
+      .map((member) => memberItem(activity, club, member, call))
+      .filter(({ memberName, phone }) => `${memberName} ${phone}`.includes(keyword))
+    return pageOf(members, call.query, 20)
+  })
+
+  signedIn('/actMember/helpClubMemberSignup', (call) => {
+    const activity = managedActivityOf(call)
+    const club = organizerOf(activity, call)
+    const { helpClubMemberSignupList: members = [], debitType } = call.query.record<ClubMemberSignUpParams>()
+    const isCharged = activity.settings.paymentType === PREPAID && debitType === FROM_CARDS
+    const bills = members.map((member) => billOf(activity, club, member, call))
+    // All of them or none.
+    for (const { member, groupId, total } of bills) {
+      checkPlace(activity, groupId)
+      if (isCharged && member.amount < total) fail(`${nameOf(member, call)}的会员卡余额不足`)
+    }
+    for (const bill of bills) signUpMember(activity, bill, isCharged, call)
+  })
+}
+
+function organizerOf(activity: Activity, { data }: SignedInCall) {
+  return clubOf(activity, data) ?? fail('俱乐部不存在')
+}
+
+function userOf(userId: number, { data }: SignedInCall) {
+  return data.users.find((user) => user.userId === userId)
+}
+
+function nameOf({ remarkName, userId }: Membership, call: SignedInCall) {
+  return remarkName || (userOf(userId, call)?.nickName ?? '')
+}
+
+function memberItem(activity: Activity, club: Club, member: Membership, call: SignedInCall): SignUpClubMember {
+  const { memberId, userId, discountLevel } = member
+  const user = userOf(userId, call)
+  const entry = ownEntry(activity, userId)
+  return {
+    memberId, userId, discountLevel,
+    memberName: nameOf(member, call),
+    memberAvatar: user?.avatar ?? '',
+    sex: user?.sex ?? null,
+    phone: user?.phone,
+    level: user?.levels[call.query.number('sportId') ?? activity.settings.sportId],
+    activityNumber: call.data.activities.filter(
+      (one) => one.settings.clubId === club.id && one.end < call.now && ownEntry(one, userId),
+    ).length,
+    discount: memberDiscount(club, member),
+    isApplyed: entry ? 1 : 0,
+    memberRemarkList: entry?.remarks?.map((remark, keyId) => ({ keyId, ...remark })),
+  }
+}
+
+type Bill = ReturnType<typeof billOf>
+
+function billOf(activity: Activity, club: Club, chosen: ChosenClubMember, call: SignedInCall) {
+  const member = membership(club, Number(chosen.userId)) ?? fail('该用户不是俱乐部成员')
+  const groupId = groupOf(activity, Number(chosen.groupId)).groupId
+  const discount = memberDiscount(club, member)
+  const ofFriends = club.isHangDiscount ? discount : null
+  const friends = chosen.hangPeopleVoList.map((friend) => ({
+    friend, fee: feeOf(activity, club, { groupId, sex: friend.sex, discount: ofFriends }, call),
+  }))
+  const fee = feeOf(activity, club, { groupId, sex: userOf(member.userId, call)?.sex, discount }, call)
+  const remarks = chosen.memberRemarkList?.map(({ key, value }) => ({ key, value }))
+  const total = cents(friends.reduce((sum, one) => sum + one.fee, fee))
+  return { member, groupId, fee, friends, remarks, total }
+}
+
+interface Payer {
+  groupId: number
+  sex?: number
+  discount: number | null
+}
+
+function feeOf(activity: Activity, club: Club, { groupId, sex, discount }: Payer, { now }: SignedInCall) {
+  const { settings } = activity
+  const forWomen = settings.isFemaleDiscount && sex === 0 ? (settings.femaleDiscountAmount ?? 0) : 0
+  const early = isInEarlyDiscount(activity, now) ? (settings.earlyDiscountAmount ?? 0) : 0
+  const fee = groupOf(activity, groupId).applyAmount - forWomen - early
+  if (!settings.isVipDiscount || !discount) return fee
+  return club.discountWay === RATE ? cents((fee * discount) / 10) : Math.max(0, fee - discount)
+}
+
+function signUpMember(activity: Activity, bill: Bill, isCharged: boolean, { data, user, now }: SignedInCall) {
+  const { member, groupId, fee, friends, remarks, total } = bill
+  const { activityTitle: title } = activity.settings
+  if (isCharged) {
+    changeCard(member, -total, title, now)
+    data.orders.settle(data.orders.create({ userId: user.userId, title, amount: total }).orderSn)
+  }
+  const common = {
+    userId: member.userId, groupId, isReplace: BY_ORGANISER, createdAt: now,
+    payStatus: isCharged ? 1 : 0, payType: CLUB_CARD,
+  }
+  takePlace(activity, { ...common, payAmount: fee, remarks })
+  for (const { friend, fee: payAmount } of friends) {
+    const { nick_name: nickname, sex, level } = friend
+    takePlace(activity, { ...common, payAmount, friend: { nickname, sex, level } })
+  }
+}

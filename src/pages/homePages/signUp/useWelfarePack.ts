@@ -1,0 +1,82 @@
+import { computed, reactive, shallowRef } from 'vue'
+import { type PlatMemberInfo, getUserPlatMemberInfo as loadAllowance } from '@/api/platMember'
+import { replyOf } from '@/libs/request'
+import type { NewUserEquityForm, SignUpMode } from './signUpPrice'
+import type { SignUpActivity } from './useSignUpActivity'
+
+interface PackInput {
+  import_type: SignUpMode
+  /** The user came for a free-play place: what makes it one is chosen for him. */
+  isFreePlayImport: boolean
+  activity: SignUpActivity
+}
+
+const PREPAID = 2
+/** Free-play rights that a pack brings. */
+const RIGHTS = 2
+
+/** What a newcomer to a club is offered: the welfare pack with the sign-up, and one of its rights for it. */
+export function useWelfarePack({ import_type, isFreePlayImport, activity }: PackInput) {
+  const newUserEquityInfo = shallowRef<PlatMemberInfo>({})
+  const choice = shallowRef<NewUserEquityForm>({ isBuyQuity: false, isUseQuity: false })
+
+  const leftCount = computed(() => newUserEquityInfo.value.leftCount ?? 0)
+  const isPrepaid = computed(() => activity.paymentType === PREPAID)
+  const isGetNewUserEquity = computed(() => {
+    const isFirstSignClubAct = Number(activity.currUserInfo.currUserJoinClubActCount) < 1
+    const isSupported = Boolean(activity.details.isSupportFreePlay) && !activity.isSubstitute
+    return import_type === 'default' && isFirstSignClubAct && isSupported
+  })
+  const showNewUserEquity = computed(() => {
+    if (!isGetNewUserEquity.value) return { showBuy: false, showUse: false }
+    const showBuy = leftCount.value < 1 && Boolean(newUserEquityInfo.value.isCanBuy)
+    const isUsable = activity.isAaSystem || isPrepaid.value
+    return { showBuy, showUse: (isUsable && leftCount.value > 0) || (isPrepaid.value && showBuy) }
+  })
+  /** The choice, as far as it is offered now. */
+  const newUserEquityForm = computed((): NewUserEquityForm => {
+    const { showBuy, showUse } = showNewUserEquity.value
+    const { isBuyQuity, isUseQuity } = choice.value
+    return { isBuyQuity: showBuy && isBuyQuity, isUseQuity: showUse && isUseQuity }
+  })
+  const residueQuityCount = computed(() => leftCount.value + (newUserEquityForm.value.isBuyQuity ? RIGHTS : 0))
+
+  async function getUserPlatMemberInfo() {
+    if (!isGetNewUserEquity.value) return
+    const reply = await replyOf(loadAllowance())
+    if (!reply) return
+    newUserEquityInfo.value = reply
+    choice.value = isFreePlayImport ? defaultNewUserEquity() : newUserEquityForm.value
+  }
+
+  /** AA activities take no pack with the sign-up: it is bought on its own page. */
+  function defaultNewUserEquity() {
+    const { showBuy, showUse } = showNewUserEquity.value
+    return { isBuyQuity: showBuy && !activity.isAaSystem, isUseQuity: showUse }
+  }
+
+  /** Who has no right left cannot use one without the pack. */
+  function changeBuyQuity() {
+    if (activity.isAaSystem) return
+    const isBuyQuity = !newUserEquityForm.value.isBuyQuity
+    choice.value = { isBuyQuity, isUseQuity: isBuyQuity && newUserEquityForm.value.isUseQuity }
+  }
+
+  function changeUseQuity() {
+    const isUseQuity = !newUserEquityForm.value.isUseQuity
+    const isBuyQuity = newUserEquityForm.value.isBuyQuity || (isUseQuity && leftCount.value < 1)
+    choice.value = { isBuyQuity, isUseQuity }
+  }
+
+  return reactive({
+    isGetNewUserEquity,
+    showNewUserEquity,
+    newUserEquityForm,
+    residueQuityCount,
+    getUserPlatMemberInfo,
+    changeBuyQuity,
+    changeUseQuity,
+  })
+}
+
+export type WelfarePack = ReturnType<typeof useWelfarePack>
