@@ -1,10 +1,10 @@
-import { computed, reactive, ref, shallowRef } from 'vue'
+import { computed, nextTick, reactive, ref, shallowRef } from 'vue'
 import {
   type ActivityDetails, type HangRecord, activity_details, getActRemark as loadRemarks, verifyIdNum,
 } from '@/api/activity'
 import type { HangPerson, InsuredIdentity, RemarkAnswer } from '@/api/common'
-import { navigateBack, showToast } from '@/common/util'
-import { getCurrentPages, usePageEntry } from '@/host'
+import { showToast } from '@/common/util'
+import { type PageMembers, getCurrentPages, goBack, usePageEntry } from '@/host'
 import { exclusive } from '@/libs/exclusive'
 import { decodeText } from '@/libs/query'
 import { replyOf } from '@/libs/request'
@@ -112,7 +112,16 @@ export function useFriendForm() {
     // He may have gone back during the check.
     if (!entry.isTop) return
     if (refusal) return void showToast(refusal)
-    handBack({
+    const friend = toHangPerson()
+    const signUp = getCurrentPages().at(-2)
+    await goBack()
+    // When the phone had dropped the app meanwhile, the sign-up page starts anew at this moment.
+    await nextTick()
+    if (signUp) handBack(signUp.page, friend)
+  })
+
+  function toHangPerson(): HangPerson {
+    return {
       nick_name: form.nick_name,
       sex: form.sex!,
       level: form.level!,
@@ -120,18 +129,16 @@ export function useFriendForm() {
       groupMany: groups.checkedGroup!.applyAmount,
       memberRemarkList: toAnswers(memberRemarkList.value),
       ...form.sportInsureInfo,
-    })
-    void navigateBack()
-  })
+    }
+  }
 
-  function handBack(friend: HangPerson) {
-    const signUp = getCurrentPages().at(-2)?.page
-    if (!signUp) return
-    const list = (signUp.hangPeopleDetails ?? []) as HangPerson[]
-    signUp.hangPeopleDetails = isEdit
-      ? list.map((one, index) => (index === signUp.editHangIndex ? friend : one))
-      : [...list, friend]
-    ;(signUp.countMany as (() => void) | undefined)?.()
+  /** In place of the entry that was edited, or as the last one. */
+  function handBack(signUp: PageMembers, friend: HangPerson) {
+    const list = [...((signUp.hangPeopleDetails ?? []) as HangPerson[])]
+    list[isEdit ? Number(signUp.editHangIndex ?? 0) : list.length] = friend
+    signUp.hangPeopleDetails = list
+    const countMany = signUp.countMany as (() => void) | undefined
+    countMany?.()
   }
 
   return reactive({
