@@ -1,5 +1,5 @@
 import { fileURLToPath } from 'node:url'
-import { type Page, type Route, test as base } from '@playwright/test'
+import { type Page, type Request, type Route, test as base } from '@playwright/test'
 import { runnerImport } from 'vite'
 
 type ServerModule = typeof import('../server')
@@ -56,18 +56,30 @@ export class App {
   async loseNetwork() {
     await this.page.route(isPlatform, (route) => route.abort())
   }
+
+  /** The next such call takes effect, but the phone never learns of it. */
+  async loseReply(path: string) {
+    const call = async (route: Route) => {
+      await ask(this.server, route.request())
+      await route.abort()
+    }
+    await this.page.route(`**${path}`, call, { times: 1 })
+  }
 }
 
 const isPlatform = (url: URL) => PLATFORM.test(url.pathname)
 
-async function answer(server: StandInServer, route: Route) {
-  const request = route.request()
+async function ask(server: StandInServer, request: Request) {
   const body = request.postDataBuffer()
-  const response = await server.request(request.url(), {
+  return server.request(request.url(), {
     method: request.method(),
     headers: request.headers(),
     body: body ? new Uint8Array(body) : undefined,
   })
+}
+
+async function answer(server: StandInServer, route: Route) {
+  const response = await ask(server, route.request())
   await route
     .fulfill({
       status: response.status,

@@ -21,9 +21,9 @@ async function submit(app: App) {
   await button(app, '提交报名').click()
 }
 
-test('a manager signs up a member and his friend by club card, for what he was shown', async ({ app }) => {
-  const cards = [3, 2].map((userId) => memberOf(app, 1, userId))
-  cards.forEach((card) => (card.amount = 200))
+test('a manager signs up a member and his friend by club card, once and for what he was shown', async ({ app }) => {
+  const card = memberOf(app, 1, 3)
+  card.amount = 200
   await openForm(app, 1, 14)
   await member(app, '阿哲').click()
   await app.top.getByText('代好友报名：').click()
@@ -35,9 +35,12 @@ test('a manager signs up a member and his friend by club card, for what he was s
   await search(app, '阿哲')
   await expect(app.top.getByText('女1人')).toBeVisible()
 
+  await app.loseReply('/actMember/helpClubMemberSignup')
   await submit(app)
+  await expect(app.page.getByText('网络异常，请稍后重试')).toBeVisible()
+  await button(app, '提交报名').click()
   await expect(app.page).toHaveURL(/after-sigup/)
-  expect(cards[0]!.amount).toBe(118.1)
+  expect(card.amount).toBe(118.1)
   expect(entriesOf(app, 14, 3)).toMatchObject([
     { payStatus: 1, payAmount: 39.9 },
     { payStatus: 1, payAmount: 42, friend: { nickname: '阿哲代1', sex: 0 } },

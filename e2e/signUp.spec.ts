@@ -1,4 +1,4 @@
-import type { Page, Route } from '@playwright/test'
+import type { Page } from '@playwright/test'
 import { type App, expect, test } from './app'
 
 /** The main demonstration user: in two clubs with a card, 520 yuan in the wallet. */
@@ -135,13 +135,7 @@ test('a lost reply costs nobody money twice, nor what he filled in', async ({ ap
   const { page } = app
   await openForm(app, 6)
   await submit(app)
-  const loseReply = async (route: Route) => {
-    const request = route.request()
-    const sent = { method: 'POST', headers: request.headers(), body: request.postData() }
-    await app.server.request(request.url(), sent)
-    await route.abort()
-  }
-  await page.route('**/activity/applyActivity', loseReply, { times: 1 })
+  await app.loseReply('/activity/applyActivity')
   await confirmPayment(app)
   await expect(page.getByText('网络异常，请稍后重试')).toBeVisible()
   await confirmPayment(app)

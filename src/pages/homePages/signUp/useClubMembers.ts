@@ -54,7 +54,13 @@ export function useClubMembers({ activity, groups, sportId = '' }: MembersInput)
       }),
     pageSize: 20,
   })
-  watchDebounced(keyWord, paging.restart, { debounce: 300 })
+  watchDebounced(keyWord, search, { debounce: 300 })
+
+  /** The old rows stay until there are new ones, but do not pass for an answer that never came. */
+  async function search() {
+    await paging.restart()
+    if (paging.isFailed.value) clubMemberList.value = []
+  }
 
   /** As the price counts them and the order sends them: all in the group that is chosen now. */
   const chosen = computed(() => {
