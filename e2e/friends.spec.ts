@@ -34,7 +34,7 @@ test('friends come along by a tap, in bulk and from earlier times, as many as al
   await expect(app.top).toContainText('（2/3）')
   await expect(app.top).toContainText('¥121.80')
 
-  await app.top.getByRole('button', { name: '代报历史' }).click()
+  await app.top.getByRole('button', { name: '代报历史' }).dblclick()
   await app.top.getByRole('checkbox', { name: '表妹' }).click()
   await app.top.getByRole('checkbox', { name: '阿Ken' }).click()
   await app.top.getByRole('button', { name: '确认添加' }).click()
@@ -56,7 +56,7 @@ test('an insured friend has a form of his own, which keeps what was typed', asyn
   const { page } = app
   const save = app.top.getByRole('button', { name: '确定' })
   await openForm(app, 1)
-  await app.top.getByRole('button', { name: '添加代好友报名信息' }).click()
+  await app.top.getByRole('button', { name: '添加代好友报名信息' }).dblclick()
   await save.click()
   await expect(page.getByText('请选择性别')).toBeVisible()
   await app.top.getByRole('button', { name: '球搭子小吴' }).click()

@@ -53,7 +53,9 @@ export function signUp(activity: Activity, people: Person[], isPaidByPhone: bool
   }
   entries.push(...people.map((person) => takePlace(activity, { ...person, ...common })))
   for (const { userId, friend } of people) {
-    if (friend) data.friendHistory.add(userId, { nickName: friend.nickname, sex: friend.sex, sportLevel: friend.level })
+    if (!friend) continue
+    const { nickname: nickName, sex, level: sportLevel } = friend
+    data.friendHistory.add(userId, { nickName, sex, sportLevel })
   }
   if (isOpen) return data.orders.payment(order)
   data.orders.settle(order.orderSn)

@@ -15,7 +15,8 @@ export function isLimitHangCount({ isAllowHang, hangCount }: FriendRules) {
 
 /** So many friends, on top of those whom he signed up before, are more than one person may bring. */
 export function isOverHangCount(details: FriendRules, friends: number) {
-  return isLimitHangCount(details) && Number(details.currUserHangCount ?? 0) + friends > Number(details.hangCount)
+  const before = Number(details.currUserHangCount ?? 0)
+  return isLimitHangCount(details) && before + friends > Number(details.hangCount)
 }
 
 export function cutNickname(name: string) {

@@ -2,6 +2,7 @@ import { computed, reactive, ref, shallowRef } from 'vue'
 import type { HangRecord } from '@/api/activity'
 import type { HangPerson } from '@/api/common'
 import { navigateTo, showToast } from '@/common/util'
+import { exclusive } from '@/libs/exclusive'
 import { useUserStore } from '@/store/modules/user'
 import type { ActivityGroups } from '../mixins/groupModule'
 import { isLimitHangCount, isOverHangCount, levelFromHistory } from './friendRules'
@@ -22,8 +23,6 @@ interface PlainFriend {
   level?: number
   nick_name?: string
 }
-
-const FORM_PAGE = '/pages/homePages/add_hange'
 
 /** The friends whom the user signs up. */
 export function useFriends({ import_type, activity, groups, profile, form }: FriendsInput) {
@@ -78,6 +77,11 @@ export function useFriends({ import_type, activity, groups, profile, form }: Fri
     }
   }
 
+  /** Opened twice, it would hand the friend to itself. */
+  const openForm = exclusive((query: Record<string, unknown>) =>
+    navigateTo('/pages/homePages/add_hange', { id: activity.id, ...query }),
+  )
+
   function addHangInfo() {
     const { groupId } = groups.checkGroupInfo
     if (!groupId) return void showToast('请先选择本人报名分组！')
@@ -85,9 +89,8 @@ export function useFriends({ import_type, activity, groups, profile, form }: Fri
       return void showToast('您当前为替补，不可挂人！')
     }
     if (isOverLimit(1)) return void showToast(` 本活动单人最多可挂${activity.details.hangCount}人`)
-    void navigateTo(FORM_PAGE, {
+    void openForm({
       import_type: 'add',
-      id: activity.id,
       groupId,
       level: profile.level ?? '',
       hangListLength: hangPeopleDetails.value.length,
@@ -96,12 +99,11 @@ export function useFriends({ import_type, activity, groups, profile, form }: Fri
 
   function edit_hange(index: number, friend: HangPerson) {
     editHangIndex.value = index
-    const groupId = friend.groupId || groups.checkGroupInfo.groupId
-    if (!groups.checkGroupInfo.groupId) return void showToast('请先选择本人报名分组！')
-    const { sex, level = 1, cardType, birthday, xbSex, memberRemarkList = [] } = friend
-    void navigateTo(FORM_PAGE, {
+    const ownGroupId = groups.checkGroupInfo.groupId
+    if (!ownGroupId) return void showToast('请先选择本人报名分组！')
+    const { groupId = ownGroupId, sex, level = 1, cardType, birthday, xbSex, memberRemarkList = [] } = friend
+    void openForm({
       import_type: 'edit',
-      id: activity.id,
       ...{ groupId, sex, level, cardType, birthday, xbSex },
       nick_name: encodeURIComponent(friend.nick_name),
       realName: encodeURIComponent(friend.realName ?? ''),
