@@ -34,9 +34,10 @@ export class App {
   async store(entries: Record<string, unknown>) {
     await this.page.addInitScript((values) => {
       // Only before the first start: a reload keeps what the app stored.
-      if (sessionStorage.getItem('prepared')) return
+      const mark = `prepared ${Object.keys(values).join()}`
+      if (sessionStorage.getItem(mark)) return
       for (const [key, value] of Object.entries(values)) localStorage.setItem(key, JSON.stringify(value))
-      sessionStorage.setItem('prepared', '1')
+      sessionStorage.setItem(mark, '1')
     }, entries)
   }
 
@@ -97,7 +98,10 @@ export const test = base.extend<{ app: App }>({
     const server = createServer({ now: () => NOW.getTime() + Date.now() - started })
     await page.clock.install({ time: NOW })
     await page.route(isPlatform, (route) => answer(server, route))
-    await use(new App(page, server))
+    const app = new App(page, server)
+    // The release note has been read: it would lie over the home page.
+    await app.store({ versionLogId: 3 })
+    await use(app)
   },
 })
 

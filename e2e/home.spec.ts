@@ -20,14 +20,13 @@ async function holdReplies(page: Page) {
 test('a visitor sees activities around the default place, and signs in to open one', async ({ app }) => {
   await app.open()
   await expect(app.top).toContainText('北京市')
-  await app.top.getByRole('button', { name: '关闭' }).tap()
   await app.top.getByRole('heading', { name: '工体' }).first().tap()
   await expect(app.page.getByText('请先登录，即将跳转登陆页面')).toBeVisible()
   await expect.poll(() => app.page.evaluate(() => location.hash)).toContain('loginPages/login')
 })
 
 test('the list holds every activity once, whatever the order of the replies', async ({ app, page }) => {
-  await app.store({ userLocationInfo: HANGZHOU, versionLogId: 3 })
+  await app.store({ userLocationInfo: HANGZHOU })
   await app.open()
   await expect(app.top.locator('.card-frame').first()).toBeVisible()
 
@@ -57,7 +56,8 @@ test('the list holds every activity once, whatever the order of the replies', as
 test('back from an activity the list stands as it was left; back from elsewhere it is new', async ({ app, page }) => {
   let requests = 0
   page.on('request', (request) => (requests += LIST.test(request.url()) ? 1 : 0))
-  await app.store({ userLocationInfo: HANGZHOU, versionLogId: 3, TOKEN: 'user-8' })
+  await app.store({ userLocationInfo: HANGZHOU })
+  await app.signInAs(8)
   await app.open()
   const scrollTop = () => page.locator('.page-scroller').first().evaluate((element) => element.scrollTop)
   const card = app.top.locator('.card-frame').nth(4)
