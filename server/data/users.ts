@@ -24,6 +24,9 @@ export interface User {
   pushClientId: string
   /** The level in each sport, by sport id. */
   levels: Record<number, number>
+  /** Whether the platform rated his badminton, and where he stands in its series: -1 takes part, else his rank. */
+  isVortiRank?: number
+  yxsRank?: number
   /** The order of the sports that the user set. */
   sportIds?: number[]
   /** The personal wallet, in yuan. */
@@ -50,12 +53,12 @@ const MAIN_USERS: Seed[] = [
     height: 166, weight: 54, wx: { openId: 'wx-open-7', unionId: 'wx-union-7', nickName: '晴天' },
   }],
   [8, '木木', 0, 3, 66],
-  [9, '北极熊', 1, 4, 150, { password: 'abc123456' }],
+  [9, '北极熊', 1, 4, 150, { password: 'abc123456', isVortiRank: 1, yxsRank: 3 }],
   [10, '子墨', 1, 2.5, 0],
   [11, 'Vivi', 0, 3.5, 88, { bankStaff: { staffName: '王薇', staffCode: '80012345', points: 260 } }],
   [12, '陈教练', 1, 7, 2360],
   // One phone number with two accounts.
-  [13, '西瓜', 0, 1.5, 12],
+  [13, '西瓜', 0, 1.5, 12, { yxsRank: -1 }],
   [14, '西瓜爸爸', 1, 3, 30, { phone: '13800000013' }],
   // Registered, but never said who he is.
   [15, '', 1, 1, 0, { avatar: '', sex: undefined, levels: {} }],

@@ -33,6 +33,8 @@ export function memberRecord(activity: Activity, entry: Entry, call: Call): Acti
     phone: isManager ? (friend ? friend.phone : user?.phone) : undefined,
     sex: friend?.sex ?? user?.sex ?? 0,
     level: friend?.level ?? user?.levels[sportId] ?? 0,
+    isVortiRank: friend ? undefined : user?.isVortiRank,
+    yxsRank: friend ? undefined : user?.yxsRank,
     clubDiscountLevel: member?.discountLevel || undefined,
     isSubstitute: isWaiting(activity, entry) ? 1 : 0,
     isFirstJoin: data.activities.some((one) => one.start < activity.start && ownEntry(one, entry.userId)) ? 0 : 1,
