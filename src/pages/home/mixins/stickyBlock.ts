@@ -20,11 +20,19 @@ export function useStickyBlock(block: Readonly<Ref<HTMLElement | null>>) {
     pageHeaderBgIsWhite.value = scrollTop > 0 && Math.ceil(scrollTop) >= ceilingTop()
   })
 
+  const scrollToBlock = (duration?: number) => pageWindow.scrollTo(ceilingTop(), duration)
+
+  /** Another choice: its rows are seen from the first one on. */
+  function showFromStart() {
+    if (pageHeaderBgIsWhite.value) void scrollToBlock()
+  }
+
   return {
     pageHeaderBgIsWhite,
     /** Where a pop below the block starts. */
     filtersPopTop: computed(() => height.value && pageHeaderHeight() + height.value),
-    scrollToBlock: (duration?: number) => pageWindow.scrollTo(ceilingTop(), duration),
+    scrollToBlock,
+    showFromStart,
     scrollToTop: () => pageWindow.scrollTo(0, 200),
   }
 }
