@@ -35,7 +35,8 @@ export function mirrorHistory({ onBack, onAddress }: Keys): HistoryMirror {
 
   addEventListener('popstate', (event: PopStateEvent) => {
     if (event.state === null) {
-      current = { depth: 1, route: '' }
+      // An address that the user typed: the browser put it on top of where it was.
+      current = { depth: wanted.depth + 1, route: '' }
       return onAddress()
     }
     current = { depth: depthInHistory(), route: location.hash.slice(2) }

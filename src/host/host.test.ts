@@ -15,6 +15,13 @@ const settle = async () => {
   await flushPromises()
 }
 
+async function pressBack() {
+  const heard = new Promise((resolve) => addEventListener('popstate', resolve, { once: true }))
+  history.back()
+  await heard
+  await settle()
+}
+
 function page(name: string, Part?: ReturnType<typeof defineComponent>) {
   return defineComponent({
     setup(_, { expose }) {
@@ -35,6 +42,17 @@ function page(name: string, Part?: ReturnType<typeof defineComponent>) {
 async function start(hash = '', pages: Record<string, ReturnType<typeof defineComponent>> = {}) {
   location.hash = hash
   history.replaceState(null, '')
+  return open(pages)
+}
+
+/** What a reload does: new scripts, the same tab. */
+async function reload() {
+  closeHost()
+  await loadHost()
+  return open()
+}
+
+async function open(pages: Record<string, ReturnType<typeof defineComponent>> = {}) {
   const all: Record<string, ReturnType<typeof defineComponent>> = {
     '/pages/home/home': page('home'),
     '/pages/home/notice': page('notice'),
@@ -58,14 +76,25 @@ async function start(hash = '', pages: Record<string, ReturnType<typeof defineCo
 
 const routes = () => host.getCurrentPages().map(({ route }) => route)
 
-beforeEach(async () => {
-  sessionStorage.clear()
+async function loadHost() {
   happened = []
   vi.resetModules()
   host = await import('./index')
+}
+
+function closeHost() {
+  outlet.unmount()
+  // It must not answer the next one's back key as well.
+  for (const [name, listener] of vi.mocked(window.addEventListener).mock.calls) removeEventListener(name, listener)
+}
+
+beforeEach(async () => {
+  vi.spyOn(window, 'addEventListener')
+  sessionStorage.clear()
+  await loadHost()
 })
 
-afterEach(() => outlet.unmount())
+afterEach(closeHost)
 
 describe('the page stack', () => {
   it('tells a page its life in order, and the one below that it is covered', async () => {
@@ -93,12 +122,23 @@ describe('the page stack', () => {
     await start()
     void host.openPage('/pages/home/notice')
     void host.openPage('../me/me')
-    await host.replacePage('unbuilt')
+    await host.replacePage('../me/unbuilt')
     expect(routes()).toEqual(['pages/home/home', 'pages/home/notice', 'pages/me/unbuilt'])
     await host.relaunch('/pages/me/me')
     expect(routes()).toEqual(['pages/me/me'])
     await host.goBack()
     expect(routes()).toEqual(['pages/me/me'])
+  })
+
+  it('opens a page once for two taps while its code is on its way', async () => {
+    await start()
+    void host.openPage('notice?id=7')
+    await host.openPage('notice?id=7')
+    expect(routes()).toEqual(['pages/home/home', 'pages/home/notice'])
+    void host.openPage('notice?id=7')
+    void host.goBack()
+    await host.openPage('notice?id=7')
+    expect(routes()).toHaveLength(3)
   })
 
   it('refuses an unknown route and stays as it was', async () => {
@@ -146,12 +186,22 @@ describe('the browser around it', () => {
     await start('#/pages/me/me')
     await host.openPage('/pages/home/notice')
     await settle()
-    history.back()
-    await settle()
+    await pressBack()
     expect(routes()).toEqual(['pages/me/me'])
-    history.back()
-    await settle()
+    await pressBack()
     expect(routes()).toEqual(['pages/home/home'])
+  })
+
+  it('finds its pages again after a reload, each when it is returned to', async () => {
+    await start()
+    await host.openPage('notice?id=7')
+    await settle()
+    expect(await reload()).toBe('reload')
+    expect(happened).toEqual(['notice setup', 'notice load {"id":"7"}', 'notice show', 'notice ready'])
+    happened = []
+    await pressBack()
+    expect(happened).toEqual(['notice unload', 'home setup', 'home load {}', 'home show', 'home ready'])
+    expect(outlet.find('[aria-label=返回]').exists()).toBe(false)
   })
 
   it('gives the back key to a modal, and to nobody under a loading mask', async () => {
@@ -159,16 +209,13 @@ describe('the browser around it', () => {
     await host.openPage('notice')
     await settle()
     const answer = host.showModal({ content: '删除？' })
-    history.back()
-    await settle()
+    await pressBack()
     expect(await answer).toBe(false)
     const endLoading = host.raiseLoading()
-    history.back()
-    await settle()
+    await pressBack()
     expect(routes()).toHaveLength(2)
     endLoading()
-    history.back()
-    await settle()
+    await pressBack()
     expect(routes()).toEqual(['pages/home/home'])
   })
 })

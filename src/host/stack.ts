@@ -33,41 +33,38 @@ function findRoute(address: Address): RouteEntry {
   return route
 }
 
-function createEntry(text: string) {
-  const address = parseAddress(text, topEntry()?.route)
+/** `from` is the page from which a relative address is meant. */
+function createEntry(text: string, from?: PageEntry) {
+  const address = parseAddress(text, from?.route)
   const route = findRoute(address)
   return markRaw(new PageEntry(address, { ...options.window, ...route.window }))
 }
 
-async function loadPage(entry: PageEntry) {
-  const load = options.findPage(entry.address.path)
+async function loadPage({ address }: PageEntry) {
+  const load = options.findPage(address.path)
   try {
-    entry.component.value = markRaw(load ? (await load()).default : UnbuiltPage)
+    return markRaw(load ? (await load()).default : UnbuiltPage)
   } catch (error) {
     void toast('页面加载失败，请检查网络后重试')
     throw error
   }
 }
 
-async function prepare(address: string) {
-  const entry = createEntry(address)
-  await loadPage(entry)
-  return entry
-}
-
-/** Replaces everything above `keep` pages by `added`. */
-function change(keep: number, added: PageEntry[], how: Motion) {
-  const before = topEntry()
+/** Replaces everything above `keep` pages by `added`. Nothing changes until the code of the new top page is there. */
+async function change(keep: number, added: PageEntry[], how: Motion) {
+  const top = added.at(-1) ?? stack[keep - 1]!
+  const component = top.component.value ?? (await loadPage(top))
   const removed = stack.slice(keep).reverse()
-  if (removed.length === 0) before?.hide()
+  if (removed.length === 0) topEntry()?.hide()
   for (const entry of removed) {
     entry.unload()
     endMasksOf(entry)
   }
   motion.value = how
   stack.splice(keep, removed.length, ...added)
-  // A page that is new on the stack shows itself when it has loaded.
-  topEntry()?.show()
+  // A page that has just got its code shows itself when it has loaded.
+  top.component.value = component
+  top.show()
   remember()
 }
 
@@ -81,30 +78,40 @@ function remember() {
   if (top) browser.follow({ depth: stack.length, route: top.route })
 }
 
-export const openPage = (address: string) =>
-  inTurn(async () => change(stack.length, [await prepare(address)], 'push'))
+export function openPage(address: string) {
+  const from = topEntry()
+  return inTurn(async () => {
+    const entry = createEntry(address, from)
+    // Tapped again while the page's code was on its way: it is there already.
+    if (stack.at(-2) === from && topEntry()?.url === entry.url) return
+    await change(stack.length, [entry], 'push')
+  })
+}
 
-export const replacePage = (address: string) =>
-  inTurn(async () => change(stack.length - 1, [await prepare(address)], 'none'))
+export function replacePage(address: string) {
+  const from = topEntry()
+  return inTurn(() => change(stack.length - 1, [createEntry(address, from)], 'none'))
+}
 
-export const relaunch = (address: string) => inTurn(async () => change(0, [await prepare(address)], 'none'))
+export function relaunch(address: string) {
+  const from = topEntry()
+  return inTurn(() => change(0, [createEntry(address, from)], 'none'))
+}
 
 export const goBack = (count = 1) =>
   inTurn(async () => {
     const keep = Math.max(1, stack.length - count)
-    if (keep === stack.length) return
-    const revealed = stack[keep - 1]!
-    if (!revealed.component.value) await loadPage(revealed)
-    change(keep, [], 'pop')
+    if (keep < stack.length) await change(keep, [], 'pop')
   })
 
 export const openEntryPage = () => relaunch(options.routes[0]!.path)
 
 async function pressBack() {
+  const top = topEntry()
+  if (!top) return
   if (answerBackKey()) return remember()
   if (stack.length > 1) return goBack().catch(remember)
-  const isAtEntry = findRoute(topEntry()!.address).meta.isQuit
-  if (isAtEntry) leaveApp()
+  if (findRoute(top.address).meta.isQuit) leaveApp()
   else await openEntryPage()
 }
 
@@ -127,7 +134,7 @@ function firstEntries(): PageEntry[] {
   const address = addressFromHash(location.hash)
   for (const urls of [storedStack(), address ? [address] : []]) {
     try {
-      if (urls.length) return urls.map(createEntry)
+      if (urls.length) return urls.map((url) => createEntry(url))
     } catch (error) {
       console.warn('[host]', error)
     }
@@ -148,9 +155,6 @@ export function startStack(hostOptions: HostOptions): { start: Start; opening: P
   })
   const start = entries.length === 0 ? 'plain' : isReload ? 'reload' : 'address'
   if (entries.length === 0) entries.push(createEntry(options.routes[0]!.path))
-  const opening = inTurn(async () => {
-    await loadPage(entries.at(-1)!)
-    change(0, entries, 'none')
-  })
+  const opening = inTurn(() => change(0, entries, 'none')).catch(openEntryPage)
   return { start, opening }
 }
