@@ -237,7 +237,7 @@ export interface RebateRecord {
   operationTime: string
 }
 
-type TrainRow = { id: Id; data: ActivityCard }
+export type TrainRow = { id: Id; data: ActivityCard }
 
 type ActivityQuery = PositionQuery & { activityId: Id }
 type CoachQuery = PositionQuery & { coachId: Id }
