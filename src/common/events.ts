@@ -2,6 +2,8 @@ import { createEmitter } from '@/host'
 
 /** The events between pages: the receiving page and an action, and what they carry. */
 export interface AppEvents {
+  /** The city for which a brand is promoted. */
+  'choose_brand-chooseCity': string
   /** The groups of an activity were made anew. */
   activity_details_updateDate: undefined
   /** The group that chosen members are to move to. */

@@ -72,7 +72,10 @@ it('keeps the old rows through a failed restart and then asks for the first page
 })
 
 it('can empty at once, and stay busy after a failure until it is restarted', async () => {
-  const { list, restart, loadMore, answers, isLoading } = createList({ emptiesAtOnce: true, staysBusy: true })
+  const { list, restart, loadMore, retry, answers, isLoading, pagesAsked } = createList({
+    emptiesAtOnce: true,
+    staysBusy: true,
+  })
   void restart()
   await answers[0]!([1])
   void restart()
@@ -84,4 +87,10 @@ it('can empty at once, and stay busy after a failure until it is restarted', asy
   void restart()
   await answers[2]!([2])
   expect([list.value, isLoading.value]).toEqual([[2], false])
+
+  void loadMore()
+  await answers[3]!(null)
+  void retry()
+  await answers[4]!([3])
+  expect([list.value, isLoading.value, pagesAsked.at(-1)]).toEqual([[2, 3], false, 2])
 })

@@ -65,5 +65,10 @@ export function usePagedList<Item>({ load, pageSize = 10, emptiesAtOnce, staysBu
     return isHave.value && !isLoading.value && loadPage()
   }
 
-  return { list, total, isLoading, isRestarting, isFailed, isHave, restart, loadMore }
+  /** Asks once more for the page that did not come, also where the list stays busy. */
+  async function retry() {
+    return isFailed.value && loadPage()
+  }
+
+  return { list, total, isLoading, isRestarting, isFailed, isHave, restart, loadMore, retry }
 }

@@ -1,0 +1,7 @@
+import { deleteVenueRecord, getRecordPlaceList } from '@/api/venue'
+
+/** Both searches for venues share it. */
+export const venueHistory = {
+  load: () => getRecordPlaceList({ type: 2 }),
+  clear: () => deleteVenueRecord({ type: 2 }),
+}
