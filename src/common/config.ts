@@ -61,4 +61,11 @@ export default {
     key: settings.VITE_COUPON_KEY,
     iv: settings.VITE_COUPON_IV,
   },
+  /** Whose half-price coupons are offered. */
+  couponPartner: {
+    name: settings.VITE_COUPON_PARTNER_NAME as string,
+    fullName: settings.VITE_COUPON_PARTNER_FULL_NAME as string,
+  },
+  /** The coach whom the annual summary quotes. */
+  quotedCoach: settings.VITE_QUOTED_COACH as string,
 }

@@ -80,21 +80,24 @@ const discounts = ({ isEarlyDiscount, isInEarlyDiscount, isFemaleDiscount }: Act
   [isFemaleDiscount, FEMALE],
 ]
 
+/** How far the places are taken. */
+export function placesOf({ activityMemberDtos, isAllowQueue, ...activity }: Activity): SignUpState {
+  const applied = activity.applyMemberNum ?? 0
+  const needed = activity.needMemberNum ?? 0
+  const isOpen = applied < needed
+  const state = isOpen ? '报名中' : isAllowQueue ? '等位报名中' : '报名已满'
+  return {
+    avatars: activityMemberDtos?.map(({ avatar }) => avatar) ?? [],
+    kind: isOpen ? 'open' : 'full',
+    text: `${state} ${applied}`,
+    places: `/${needed}`,
+  }
+}
+
 /** Nothing while there is nobody to show. */
 export function signUpOf(activity: Activity, { hidesInterested = false } = {}): SignUpState | undefined {
-  const { activityMemberDtos, randUser, isAllowQueue } = activity
-  if (activityMemberDtos?.length) {
-    const applied = activity.applyMemberNum ?? 0
-    const needed = activity.needMemberNum ?? 0
-    const isOpen = applied < needed
-    const state = isOpen ? '报名中' : isAllowQueue ? '等位报名中' : '报名已满'
-    return {
-      avatars: activityMemberDtos.map(({ avatar }) => avatar),
-      kind: isOpen ? 'open' : 'full',
-      text: `${state} ${applied}`,
-      places: `/${needed}`,
-    }
-  }
+  const { activityMemberDtos, randUser } = activity
+  if (activityMemberDtos?.length) return placesOf(activity)
   if (hidesInterested || !randUser?.randUserList?.length) return undefined
   const { randUserList, isClub, userCount } = randUser
   const text = isClub ? `${userCount}人去过` : `等${userCount}人想去`

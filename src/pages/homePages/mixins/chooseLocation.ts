@@ -38,6 +38,9 @@ export async function chooseSearchPlace() {
   const place = await pickPlaceNearUser()
   if (!place) return false
   const { name, latitude, longitude } = place
-  await useUserStore().chooseUserLoaction({ city: captureLocation(place).city ?? '', name, latitude, longitude })
+  const user = useUserStore()
+  await user.chooseUserLoaction({ city: captureLocation(place).city ?? '', name, latitude, longitude })
+  // Searches and ads read the position that this stores.
+  await user.getUserChooseLocation()
   return true
 }
