@@ -98,10 +98,7 @@ export const test = base.extend<{ app: App }>({
     const server = createServer({ now: () => NOW.getTime() + Date.now() - started })
     await page.clock.install({ time: NOW })
     await page.route(isPlatform, (route) => answer(server, route))
-    const app = new App(page, server)
-    // The release note has been read: it would lie over the home page.
-    await app.store({ versionLogId: 3 })
-    await use(app)
+    await use(new App(page, server))
   },
 })
 

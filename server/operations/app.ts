@@ -34,7 +34,8 @@ export function registerApp({ open, signedIn }: Operations) {
 
   open('/cmb/sport/list', () => SPORTS.slice(0, 6).map(sportEntry))
 
-  open('/serverLog/lastOne', () => ({ ...RELEASES[0], isShow: 1 }))
+  // With 1 every phone shows the note once, on top of the first screen.
+  open('/serverLog/lastOne', () => ({ ...RELEASES[0], isShow: 0 }))
 
   open('/serverLog/list', () => ({ records: RELEASES, total: RELEASES.length, current: 1, pages: 1 }))
 }
