@@ -2,7 +2,8 @@ import { flushPromises, mount } from '@vue/test-utils'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { payByWallet, queryPayAmount } from '@/api/smsOrder'
 import { userWallet } from '@/api/wallet'
-import { navigateTo } from '@/common/util'
+import { navigateTo, showToast } from '@/common/util'
+import { NO_REPLY } from '@/libs/request'
 import SmsPop from './sms-pop.vue'
 
 vi.mock('@/api/smsOrder')
@@ -55,6 +56,13 @@ test.each([
   await tap('确认支付')
   expect(payByWallet).toHaveBeenLastCalledWith({ activityId: 5, type, payType: 3, ...notice })
   expect(pop.emitted('buySuccess')).toHaveLength(1)
+})
+
+test('says when the price does not come', async () => {
+  const { tap } = await openPop()
+  vi.mocked(queryPayAmount).mockRejectedValue(new Error('offline'))
+  await tap('确认发送')
+  expect(showToast).toHaveBeenCalledExactlyOnceWith(NO_REPLY)
 })
 
 test('offers to recharge a balance that is too low, and reloads it once afterwards', async () => {
