@@ -108,7 +108,7 @@ test('fits pictures to their boxes and clips their corners', async ({ page }) =>
     {
       type: 'image',
       url: 'http://pictures.test/missing.png',
-      css: { left: '300rpx', width: '100rpx', height: '100rpx' },
+      css: { left: '300rpx', width: '100rpx', height: '100rpx', background: '' },
     },
     {
       type: 'view',

@@ -24,8 +24,8 @@ export function paintBox(
   }
   context.save()
   context.beginPath()
-  context.roundRect(box.left, box.top, box.width, box.height, cornersOf(css.radius ?? css.borderRadius, box))
-  context.fillStyle = css.background ?? css.backgroundColor ?? 'transparent'
+  context.roundRect(box.left, box.top, box.width, box.height, cornersOf(css.radius || css.borderRadius, box))
+  context.fillStyle = css.background || css.backgroundColor || 'transparent'
   context.fill()
   if (picture) {
     context.clip()
