@@ -18,19 +18,24 @@ interface UploadReply extends ApiResponse {
   result?: { fileUrl?: string } | null
 }
 
-/** Stores a local file on the server and gives its URL, null when that failed. Never rejects. */
-export async function uploadFile({ filePath, type }: LocalFile): Promise<string | null> {
+/** Stores a local file on the server and gives its URL, null when that was refused. Rejects without a reply. */
+export async function storeFile({ filePath, type }: LocalFile): Promise<string | null> {
+  const formData = { ...config.upload, type }
+  const reply = await sendFile({
+    url: `${config.baseUrl}/vorti/file/upload`,
+    filePath,
+    name: 'filePath',
+    header: { contentType: 'multipart/form-data', 'X-Access-Token': getToken() },
+    formData: { ...formData, bizSign: getUploadbizSign(formData) },
+    timeout: config.networkTimeout,
+  })
+  return readReply(reply)
+}
+
+/** The same, but null for every failure. */
+export async function uploadFile(file: LocalFile): Promise<string | null> {
   try {
-    const formData = { ...config.upload, type }
-    const reply = await sendFile({
-      url: `${config.baseUrl}/vorti/file/upload`,
-      filePath,
-      name: 'filePath',
-      header: { contentType: 'multipart/form-data', 'X-Access-Token': getToken() },
-      formData: { ...formData, bizSign: getUploadbizSign(formData) },
-      timeout: config.networkTimeout,
-    })
-    return readReply(reply)
+    return await storeFile(file)
   } catch (error) {
     log.warn('err', error)
     return null

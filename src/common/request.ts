@@ -66,6 +66,9 @@ const PUBLIC_PATHS = new Set([
 const LOCKED_ACCOUNT = '账号已被锁定,请联系管理员!'
 const NO_SUCH_USER = '未查到用户'
 
+/** For callers that must stop at a refusal; the user has been told of it. */
+export class RefusedError extends Error {}
+
 const client = axios.create({
   adapter: 'fetch',
   // Toggles and status polls repeat the same URL and must reach the server each time.

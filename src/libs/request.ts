@@ -1,5 +1,6 @@
 import type { Ref } from 'vue'
 import { log } from '@/common/log'
+import { RefusedError } from '@/common/request'
 import { showToast } from '@/common/util'
 import { raiseLoading } from '@/host'
 
@@ -23,7 +24,7 @@ export async function replyOf<Reply>(work: Work<Reply>): Promise<Reply | null> {
 /** For what the user asked for himself: he is told when no reply came. */
 export function replyOrNotice<Reply>(work: Work<Reply>): Promise<Reply | null> {
   const request = start(work)
-  request.catch(() => void showToast(NO_REPLY))
+  request.catch((error) => error instanceof RefusedError || void showToast(NO_REPLY))
   return replyOf(request)
 }
 

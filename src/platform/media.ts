@@ -78,12 +78,12 @@ async function compress(picture: Blob): Promise<Blob> {
   }
 }
 
-/** Lets the user cut a picture to a ratio (width by height). Rejects when he leaves, and when it cannot be read. */
-export async function cropImage(path: string, ratio: number): Promise<string> {
+/** Lets the user cut a picture to a ratio (width by height). Gives nothing when he leaves; rejects when it cannot. */
+export async function cropImage(path: string, ratio: number): Promise<string | undefined> {
   const { default: ImageCropper } = await import('./views/ImageCropper.vue')
-  const picture = await openView<Blob>(ImageCropper, { path, ratio })
-  if (!picture) throw new Error('picture not cropped')
-  return URL.createObjectURL(picture)
+  const picture = await openView<Blob | null>(ImageCropper, { path, ratio })
+  if (picture === null) throw new Error('picture not cropped')
+  return picture && URL.createObjectURL(picture)
 }
 
 /** Shows pictures full screen, first the one at `current`. Ends when the user leaves them. */

@@ -12,7 +12,7 @@ import {
 } from '@/api/user'
 import { getToken } from '@/common/auth'
 import { log } from '@/common/log'
-import { login } from '@/common/request'
+import { login, RefusedError } from '@/common/request'
 import { mapApi } from '@/common/services'
 import { showLoading, showToast } from '@/common/util'
 import { checkPermission } from '@/platform/permission'
@@ -82,7 +82,7 @@ export const useUserStore = defineStore('user', {
     /** Saves the profile. Rejects when that fails, so that no "保存成功" follows a failure. */
     async updateUserInfo(form: Parameters<typeof saveFrontUser>[0]) {
       const reply = await saveFrontUser(form)
-      if (!reply) throw new Error('profile not saved')
+      if (!reply) throw new RefusedError('profile not saved')
       if (reply.isMerge === 1) void this.reloadAfterMerge()
       else void this._getuserinfo()
       return reply
@@ -106,7 +106,7 @@ export const useUserStore = defineStore('user', {
     async updateUserBg({ imgUrl }: { imgUrl: string }) {
       void showLoading()
       const reply = await updateUserBgImg({ imgUrl })
-      if (!reply) throw new Error('cover picture not saved')
+      if (!reply) throw new RefusedError('cover picture not saved')
       void this._getuserinfo()
     },
 
