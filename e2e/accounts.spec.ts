@@ -35,7 +35,6 @@ async function enterCode(app: App, phone: string, code = CODE) {
 /** On the home page a visitor taps what only users may see. */
 async function wantCoach(app: App) {
   await app.open()
-  await tap(app, '关闭')
   await app.top.getByRole('button', { name: /^找教练/ }).click()
 }
 
@@ -165,6 +164,7 @@ test.describe('accounts', () => {
     await tap(app, '退出')
     await says(app, '退出成功')
     await isAt(app, 'mePages/me')
+    await expect(app.top.getByRole('button', { name: '登录/注册' })).toBeVisible()
     expect(await token(app)).toBe('')
     await expect.poll(() => signedInUser(app, `user-${SUNNY.userId}`)).toBeUndefined()
   })

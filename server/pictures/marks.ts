@@ -140,6 +140,7 @@ export const ENTRIES: Pictures = {
       'club-page/club-promotion-balance-icon': 'megaphone',
       'club-page/club-coupon-icon': 'ticket',
       'club-page/club-set1': 'gear-six',
+      'home-page/pub-match2': 'trophy',
       'me-page/myOrder': 'receipt',
       'me-page/tool1-1': 'wallet',
       'me-page/certificate-icon': 'certificate',
@@ -234,7 +235,6 @@ const tile = (icon: string, from: string, to: string) => () =>
 export const TILES: Pictures = {
   'home-page/pub-activity2': tile('racquet-fill', '#2fd0c4', '#0a9aa5'),
   'home-page/pub-train2': tile('chalkboard-teacher-fill', '#ffb84d', '#f5822f'),
-  'home-page/pub-match2': tile('trophy-fill', '#6a8bff', '#3157e8'),
   'home-page/pub-club2': tile('users-three-fill', '#b08cff', '#7349dd'),
   'active_detail/wallet': tile('wallet-fill', '#2fd0c4', '#0a9aa5'),
   'active_detail/union_pay_logo': tile('contactless-payment-fill', '#ff7b6b', '#d8333a'),

@@ -24,6 +24,8 @@ export default {
   },
   /** Who was hurt at an insured activity calls the insurer here, day and night. */
   insuranceHotline: settings.VITE_INSURANCE_HOTLINE as string,
+  /** Our customer service by phone. */
+  serviceHotline: settings.VITE_SERVICE_HOTLINE as string,
   /** The conversation with our customer service, and the enterprise that answers there. */
   serviceChat: {
     url: settings.VITE_SERVICE_CHAT_URL as string,

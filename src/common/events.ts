@@ -17,6 +17,9 @@ export interface AppEvents {
   'signUp-successCallback': undefined
   /** The welfare pack was bought. */
   'signUp-getUserPlatMemberInfo': undefined
+  'me_page-getUserPlatMemberInfo': undefined
+  /** The user evaluated an activity. */
+  'me_page-getUnEvaluateActList': undefined
 }
 
 export const events = createEmitter<AppEvents>()

@@ -1,0 +1,92 @@
+import { computed, reactive, ref, shallowRef } from 'vue'
+import { unEvaluateActList, userWillStartActivityList } from '@/api/activity'
+import { getLastUseClubInfo, type LastClubCard } from '@/api/club'
+import { type CoachShowInfo, getCoachAudit } from '@/api/coach'
+import { type ActivityCard, type ActivityListEntry, getActivityList } from '@/api/common'
+import { getUserPlatMemberInfo, type PlatMemberInfo } from '@/api/platMember'
+import { queryOrderCount } from '@/api/tickets'
+import { getUserActInfo, type UserActInfo } from '@/api/user'
+import { events } from '@/common/events'
+import { type Id, listOf } from '@/common/request'
+import { usePagedList } from '@/libs/pagedList'
+import { replyOf } from '@/libs/request'
+import { getStorage } from '@/platform/storage'
+import { useCmbStore } from '@/store/modules/cmb'
+import { useUserStore } from '@/store/modules/user'
+
+/** What the "me" tab shows of the user. Each block loads for itself; one without an answer stays as it was. */
+export function usePersonalData() {
+  const user = useUserStore()
+  const userActInfo = shallowRef<Partial<UserActInfo>>({})
+  const coachShowInfo = shallowRef<CoachShowInfo>({})
+  const newUserEquityInfo = shallowRef<Partial<PlatMemberInfo>>({})
+  const userLivingActList = shallowRef<ActivityCard[]>([])
+  const myClubList = reactive({ list: [] as LastClubCard[], isLoading: false })
+  const ticketOrderNum = ref(0)
+  /** Some request got no reply. */
+  const isOffline = ref(false)
+
+  const unEvaluated = usePagedList({ load: unEvaluateActList })
+  const recommended = usePagedList<ActivityListEntry>({
+    async load(page) {
+      const { city, latitude, longitude } = await user.getUserChooseLocation()
+      return getActivityList({ city: city || '北京', latitude, longitude, ...page })
+    },
+  })
+  /** Without the ticket offers and the blocks that the home page has among them. */
+  const recommendActList = computed(() => recommended.list.value.flatMap(({ type, data }) => (type === 1 ? data : [])))
+
+  function load() {
+    isOffline.value = false
+    void user._getuserinfo()
+    void take(getUserActInfo(), (info) => (userActInfo.value = info))
+    void take(getCoachAudit(), (info) => (coachShowInfo.value = info))
+    void getLastClub()
+    void take(userWillStartActivityList(lastPosition()), (list) => (userLivingActList.value = listOf(list)))
+    void getNewUserEquity()
+    void useCmbStore().getCmbUserInfo()
+    void unEvaluated.restart()
+    void recommended.restart()
+  }
+
+  async function take<Reply>(request: Promise<Reply | null>, use: (reply: Reply) => void) {
+    request.catch(() => (isOffline.value = true))
+    const reply = await replyOf(request)
+    if (reply !== null) use(reply)
+  }
+
+  async function getLastClub() {
+    myClubList.isLoading = true
+    await take(getLastUseClubInfo({ clubId: getStorage<Id>('useLastClubId') || 0 }), (club) => {
+      myClubList.list = Object.keys(club).length ? [club] : []
+    })
+    myClubList.isLoading = false
+  }
+
+  const getNewUserEquity = () => take(getUserPlatMemberInfo(), (info) => (newUserEquityInfo.value = info))
+  const getTicketOrderNum = () => take(queryOrderCount(), (count) => (ticketOrderNum.value = count))
+
+  events.on('me_page-getUnEvaluateActList', unEvaluated.restart)
+  events.on('me_page-getUserPlatMemberInfo', getNewUserEquity)
+
+  return {
+    userActInfo,
+    coachShowInfo,
+    newUserEquityInfo,
+    userLivingActList,
+    myClubList,
+    ticketOrderNum,
+    unEvaluated,
+    recommendActList,
+    isRecommending: recommended.isLoading,
+    isOffline,
+    load,
+    getTicketOrderNum,
+  }
+}
+
+/** As the pages before left it: asking the phone would take longer than the distances are worth. */
+const lastPosition = () => ({
+  longitude: getStorage<number>('longitude') ?? '',
+  latitude: getStorage<number>('latitude') ?? '',
+})
