@@ -1,6 +1,6 @@
 export { createEmitter } from './emitter'
 export { hideLoading, openView, raiseLoading, showActionSheet, showModal, toast } from './layers'
-export { rpx } from './lengths'
+export { rpx, statusBarHeight } from './lengths'
 export {
   onHide,
   onLoad,
@@ -16,7 +16,7 @@ export {
 export type { PageEntry, PageMembers } from './pageEntry'
 export { default as PageOutlet } from './PageOutlet.vue'
 export { getCurrentPages } from './pages'
-export { statusBarHeight, usePageWindow } from './pageWindow'
+export { usePageWindow } from './pageWindow'
 export { goBack, isBuilt, leaveApp, openPage, relaunch, replacePage, startStack } from './stack'
 export type { Start } from './stack'
 export type { PageLoader, PageQuery, RouteEntry, ShareCard, ShareSource, WindowStyle } from './types'

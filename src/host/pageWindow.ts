@@ -41,13 +41,3 @@ export function usePageWindow() {
 
 const nextFrame = () => new Promise(requestAnimationFrame)
 const isMotionUnwanted = () => matchMedia('(prefers-reduced-motion: reduce)').matches
-
-/** The height of the phone's status bar in pixels. */
-export function statusBarHeight() {
-  const probe = document.createElement('div')
-  probe.style.cssText = 'position:fixed;height:env(safe-area-inset-top)'
-  document.body.append(probe)
-  const height = probe.offsetHeight
-  probe.remove()
-  return height
-}
