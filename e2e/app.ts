@@ -54,6 +54,12 @@ export class App {
     return this.page.locator('.page-frame:not([inert], [class*="-leave-"])')
   }
 
+  /** Presses the back key once a loading mask, which would swallow it, has gone. */
+  async goBack() {
+    await this.page.locator('.layer.mask').waitFor({ state: 'hidden' })
+    await this.page.goBack()
+  }
+
   async loseNetwork() {
     await this.page.route(isPlatform, (route) => route.abort())
   }

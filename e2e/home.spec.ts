@@ -72,7 +72,7 @@ test('back from an activity the list stands as it was left; back from elsewhere 
   expect(requests).toBe(before.requests)
 
   await app.top.getByRole('button', { name: '活动/俱乐部/场馆' }).last().tap()
-  await expect(card).toBeHidden()
-  await page.goBack()
+  await expect(app.top).toContainText('我发布的活动')
+  await app.goBack()
   await expect.poll(() => requests).toBeGreaterThan(before.requests)
 })

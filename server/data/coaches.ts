@@ -38,6 +38,14 @@ const SEEDS: Seed[] = [
   [117, '文博教练', 1, 21, 0, 2009, FOR_ALL, 1, 200, '西湖文化广场', '乒乓球发球抢攻专项，老少皆宜。'],
   [119, '阿凯教练', 1, 1, 0, 2017, FOR_ALL, 2, 320, '望京SOHO', '工作日晚课，先拍视频再上场。'],
   [118, '小柒教练', 0, 1, 1, 2018, FOR_ALL, 2, 300, '源深体育中心', '上海青少年赛带队教练。'],
+  [149, '浩然教练', 1, 2, 1, 2019, '1', 3, 150, '运河体育公园', '寒暑假集训营主教练，注重体能与配合。'],
+  [136, '栗子教练', 0, 1, 1, 2020, '0', 3, 190, '城西银泰城', '下班后的减压小班课，动作拆得很细。'],
+  // Around the place where somebody starts who has chosen none.
+  [131, '子轩教练', 1, 1, 1, 2013, FOR_ALL, 1, 360, '正义路', '双打轮转与网前意识，三节课打出默契。'],
+  [138, '思思教练', 0, 9, 1, 2016, FOR_ALL, 2, 420, '朝阳公园', '从握拍到底线相持，零基础十节课能打比赛。'],
+  [135, '阿亮教练', 1, 2, 1, 2010, '1', 2, 280, '工人体育场', '少儿篮球与中考体育，家长可旁听。'],
+  [133, '老李教练', 1, 1, 2, 2003, FOR_ALL, 1, 300, '望京SOHO', '带过三届业余公开赛冠军，擅长找问题。'],
+  [143, '海哥教练', 1, 9, 1, 2008, '0', 1, 350, '滨江区体育馆', '单打底线战术，三十五岁以上学员最多。'],
 ]
 
 const INSTITUTION = '青羽体育'
@@ -68,31 +76,32 @@ export function createCoaches(): Coach[] {
       courseIntroduction: '每节 60 分钟：热身 10 分钟，技术 30 分钟，实战 15 分钟，拉伸与复盘 5 分钟。',
       albumImgs: [1, 2, 3].map((number) => asset(`coach/${sportKey}-${id * 10 + number}.jpg`)),
       ...(type === 1 ? { institutionId: 1, institutionName: INSTITUTION } : {}),
-      ...(type === 2 ? { institutionId: 2, clubName: CLUB_OF_COACH[sportId] ?? '飞羽俱乐部' } : {}),
+      ...(type === 2 ? { institutionId: 2, clubName: CLUB_OF_COACH[at] ?? CLUB_OF_COACH[sportId] ?? '飞羽俱乐部' } : {}),
       effectiveTime: '2026-03-01', expirationTime: '2027-03-01',
       ...(PROMOTED.includes(id) ? { promotion: { promotionOid: 400 + id, viewCount: 1280 + id * 37 } } : {}),
     }
   })
 }
 
-const CLUB_OF_COACH: Record<number, string> = { 13: '江南足球会', 3: '钱塘飞盘' }
-const PROMOTED = [2, 5]
+/** By place, else by sport. */
+const CLUB_OF_COACH: Record<string, string> = { 望京SOHO: '望京羽球局', 13: '江南足球会', 3: '钱塘飞盘' }
+const PROMOTED = [2, 5, 17]
 
 export function createInstitutions(): Institution[] {
   const { address, placeName, latitude, longitude } = placeAt('黄龙体育中心')
   const shared = {
     status: 2, city: '杭州市', areas: '西湖区、拱墅区', addressSelectionTypes: '2',
     coachAddressDtos: [{ address, placeName, latitude, longitude }],
-    coachCount: 10, effectiveTime: '2026-03-01', expirationTime: '2027-03-01',
+    coachCount: 12, effectiveTime: '2026-03-01', expirationTime: '2027-03-01',
   }
   return [
     {
       ...shared, id: 1, userId: 12, institutionName: INSTITUTION, sportIds: '1,2,9', sportNames: '羽毛球,篮球,网球',
-      phone: '13800000012', managerPhone: '13800000012', institutionImg: asset('club/tennis-1.png'), coachUsedCount: 5,
+      phone: '13800000012', managerPhone: '13800000012', institutionImg: asset('club/tennis-1.png'), coachUsedCount: 11,
     },
     {
       ...shared, id: 2, userId: 1, clubId: 1, clubName: '飞羽俱乐部', sportIds: '1', sportNames: '羽毛球',
-      phone: '13800000001', managerPhone: '13800000001', institutionImg: asset('club/badminton-1.png'), coachUsedCount: 2,
+      phone: '13800000001', managerPhone: '13800000001', institutionImg: asset('club/badminton-1.png'), coachUsedCount: 5,
     },
   ]
 }

@@ -134,4 +134,12 @@ export const PROGRAMME: ActivitySeed[] = [
   { by: 116, sportId: 1, day: WEDNESDAY, time: '12:00-13:30', activityTitle: '国贸午休羽毛球，快打快走', at: '正义路/羽毛球馆', price: 38, places: 8, ...WITH_INSURANCE },
   { by: 117, sportId: 30, day: SUNDAY, time: '09:00-12:00', activityTitle: '中轴线城市徒步 8 公里', at: '前门大街', price: 0, places: 30 },
   { by: 118, sportId: 33, day: SATURDAY, time: '07:00-09:30', activityTitle: '长安街晨骑，均速 20', at: '天安门', paymentType: 0, places: 15 },
+  {
+    ...TRAINING, by: 131, coachId: 17, day: THURSDAY, time: '18:30-20:00', activityTitle: '双打轮转小班课',
+    at: '正义路/羽毛球馆', price: 128, places: 6, levels: [2, 5],
+  },
+  {
+    ...TRAINING, by: 138, coachId: 18, sportId: 9, day: SUNDAY, time: '14:00-15:30', activityTitle: '网球零基础第一课',
+    at: '朝阳公园/网球场', price: 158, places: 6, levels: [0.5, 2],
+  },
 ]
