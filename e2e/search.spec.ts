@@ -66,7 +66,7 @@ test('the search for venues to book goes on when the user comes back to it', asy
   await card.tap()
   await expect(card).toBeHidden()
   expect(asked).toEqual(['1'])
-  await page.goBack()
+  await app.goBack()
   await expect(app.top).toContainText('· 到底啦 ·')
   expect(asked).toEqual(['1', '2'])
 })
