@@ -4,7 +4,7 @@ import { existsSync, statSync } from 'node:fs'
 
 const INSTALLED = 'node_modules/.package-lock.json'
 
-export function installPackages() {
+function installPackages() {
   const isFresh = existsSync(INSTALLED) && statSync(INSTALLED).mtimeMs >= statSync('package-lock.json').mtimeMs
   if (isFresh) return
   run('npm', ['ci', '--no-audit', '--no-fund', '--loglevel=error'])

@@ -92,10 +92,6 @@ export class PageEntry {
     return () => this.handlers[name].delete(handler)
   }
 
-  hears(name: keyof PageEvents) {
-    return this.handlers[name].size > 0
-  }
-
   raise<Name extends keyof PageEvents>(name: Name, ...values: Parameters<PageEvents[Name]>) {
     // A copy: handlers may add handlers.
     const handlers = [...this.handlers[name]] as ((...values: Parameters<PageEvents[Name]>) => unknown)[]

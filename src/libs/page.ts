@@ -1,11 +1,11 @@
 import { computed } from 'vue'
 import config from '@/common/config'
 import { showToast } from '@/common/util'
-import { onShareAppMessage, usePageEntry } from '@/host'
+import { usePageEntry } from '@/host'
 import { dial } from '@/platform/call'
-import { checkPermission } from '@/platform/permission'
 import { useThemeStore } from '@/store/modules/config_color'
 import { useUserStore } from '@/store/modules/user'
+import { premissionCheck } from './permission'
 
 const QUIET_TIME = 1000
 
@@ -26,7 +26,6 @@ export function usePage() {
   const entry = usePageEntry()
   const user = useUserStore()
   const theme = useThemeStore()
-  onShareAppMessage(() => undefined)
 
   return {
     ...templateGlobals,
@@ -52,6 +51,5 @@ export function useDebounce() {
 
 export async function callPhone(number?: string | number | null) {
   if (!number) return showToast('暂无手机号码')
-  if ((await checkPermission('CALL_PHONE')) === 1) dial(String(number))
-  else void showToast('禁止该权限，此功能不可使用，可自行前往设置')
+  if ((await premissionCheck('CALL_PHONE')) === 1) dial(String(number))
 }
