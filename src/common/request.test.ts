@@ -71,6 +71,7 @@ describe('what comes back', () => {
     ['a failed insurance order', insured, { code: 500, ...failure }, { errorMsg: '提交投保error', msg: '名额已满' }, 0, 0],
     ['another failure of an insurance order', insured, { code: 400, ...failure }, null, 1, 0],
     ['a message for a dialog', '/a', { code: 1000, ...failure }, null, 0, 1],
+    ['a dialog without a text', '/a', { code: 1000, success: false, message: null }, null, 0, 0],
     ['a dialog code with a success', '/a', { code: 1000, success: true, message: 'x' }, null, 0, 0],
     ['a refused sign-in', '/a', { code: 403, ...failure }, null, 0, 0],
     ["a gateway's error page", '/a', '<html>502</html>', null, 0, 0],

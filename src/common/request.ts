@@ -133,6 +133,7 @@ function queryOf(...records: object[]) {
 async function applyReplyRules(path: string, reply: ApiResponse | string | null): Promise<unknown> {
   if (reply === null || typeof reply !== 'object') return null
   const { code, message } = reply
+  const text = typeof message === 'string' ? message.trim() : ''
   const isSuccess = reply.success === true
   if (code === 403) {
     if (message !== LOCKED_ACCOUNT) await login()
@@ -143,16 +144,12 @@ async function applyReplyRules(path: string, reply: ApiResponse | string | null)
     return { errorMsg: '提交投保error', msg: message }
   }
   if (code === 1000 && !isSuccess) {
-    void showModal({ title: '提示', content: message ?? '', showCancel: false })
+    if (text) void showModal({ title: '提示', content: text, showCancel: false })
     return null
   }
-  if (code === 500 || !isSuccess) await tellFailure(message)
+  const isFailure = code === 500 || !isSuccess
+  if (isFailure && text && text !== NO_SUCH_USER) await showToast(text).catch(() => {})
   return null
-}
-
-async function tellFailure(message: unknown) {
-  if (typeof message !== 'string' || !message.trim() || message === NO_SUCH_USER) return
-  await showToast(message).catch(() => {})
 }
 
 type Operation<Result, Sent> = undefined extends Sent
