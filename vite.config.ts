@@ -5,7 +5,7 @@ import Icons from 'unplugin-icons/vite'
 import Components from 'unplugin-vue-components/vite'
 import { defineConfig } from 'vitest/config'
 import { designLengths } from './tools/designLengths.ts'
-import { leaveOutIconFont, preloadFirstScreen } from './tools/quickStart.ts'
+import { leaveOutIconFont, preloadFirstScreen, vantStyles } from './tools/quickStart.ts'
 import { standInServer } from './server/vite.ts'
 
 export default defineConfig({
@@ -24,6 +24,8 @@ export default defineConfig({
       '#server': fileURLToPath(new URL('server', import.meta.url)),
     },
   },
+  // Named only by templates, or loaded late: without these a first visit in development would reload the page.
+  optimizeDeps: { include: ['vant/es', ...vantStyles(), 'dompurify'] },
   css: { postcss: { plugins: [designLengths()] } },
   build: {
     target: 'es2022',

@@ -1,3 +1,4 @@
+import { existsSync, readdirSync } from 'node:fs'
 import type { Plugin } from 'vite'
 
 /** The chunks that the entry page needs, in the order in which they would ask for each other. */
@@ -31,4 +32,12 @@ export function leaveOutIconFont(): Plugin {
     enforce: 'pre',
     load: (id) => (id.endsWith('/vant/es/icon/index.css') ? '' : undefined),
   }
+}
+
+/** The style modules of all Vant controls. */
+export function vantStyles() {
+  const folder = 'node_modules/vant/es'
+  return readdirSync(folder)
+    .filter((control) => existsSync(`${folder}/${control}/style/index.mjs`))
+    .map((control) => `vant/es/${control}/style/index`)
 }
