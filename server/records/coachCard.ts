@@ -7,7 +7,9 @@ import { distance } from '../distance'
 
 /** A coach as everybody sees him: without his identity number. */
 export function coachCard({ idNumber: _, promotion, ...coach }: Coach, { data, query, now }: Call): CoachListItem {
-  const trainings = data.activities.filter(({ settings, end }) => settings.coachId === coach.id && end > now)
+  const dates = data.activities.filter(({ settings, end }) => settings.coachId === coach.id && end > now)
+  // One that is held each week stands there once.
+  const trainings = [...new Map(dates.toReversed().map((date) => [date.settings.activityTitle, date])).values()]
   const position = positionOf(query)
   const places = (coach.addressList ?? []).map(({ latitude, longitude, ...place }) => {
     const point = { latitude: Number(latitude), longitude: Number(longitude) }
