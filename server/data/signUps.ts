@@ -29,13 +29,18 @@ export function isInsuranceOffered({ settings, start }: Activity, now: number) {
 export function signUp(activity: Activity, people: Person[], isPaidByPhone: boolean, call: SignedInCall) {
   const { data, user, now, query } = call
   const form = query.record<SignUpRequestParams>()
-  const { payAmount, payType = PAY.weChat, isUseFreePlayEquity } = form
+  const { payAmount, isUseFreePlayEquity } = form
+  const payType = isPaidByPhone ? PAY.weChat : (form.payType ?? PAY.weChat)
+  dropUnpaid(activity, people, user.userId)
   for (const { groupId } of people) checkPlace(activity, groupId)
   checkFriends(activity, people)
   if (isUseFreePlayEquity && !form.isBuyNewCard && !user.welfarePack?.leftCount) fail('免费玩权益不足')
   const { activityTitle: title, paymentType } = activity.settings
   const amount = paymentType === 2 ? Number(payAmount) : depositOf(activity, people, call)
   const isOpen = isPaidByPhone && amount > 0
+  // A deposit is paid by filling the wallet: what goes beyond it stays there.
+  const surplus = isOpen ? cents(Number(payAmount) - amount) : 0
+  if (surplus < 0) fail(`支付金额不能低于${amount}元`)
   if (!isOpen) charge(activity, amount, payType, call)
 
   const entries: Entry[] = []
@@ -43,22 +48,29 @@ export function signUp(activity: Activity, people: Person[], isPaidByPhone: bool
     entries.forEach((entry) => (entry.payStatus = paymentType === 0 ? 0 : 1))
     if (form.isBuyNewCard) buyPack(user, now)
     if (isUseFreePlayEquity) useRight(user, groupOf(activity, people[0].groupId).applyAmount)
+    if (surplus) changeWallet(user, surplus, '钱包充值', now)
   }
-  const order = data.orders.create({ userId: user.userId, title, amount, minutes: PAY_WITHIN, onPaid })
-  const code = isUseFreePlayEquity ? FREE_PLAY : (payType ?? PAY.weChat)
+  const order = data.orders.create({
+    userId: user.userId, title, amount: cents(amount + surplus), minutes: PAY_WITHIN, onPaid,
+  })
+  const code = isUseFreePlayEquity ? FREE_PLAY : payType
   const common = {
     payStatus: 0, payType: ENTRY_CODES[code] ?? code, payAmount: cents(amount / people.length),
     orderSn: order.orderSn, createdAt: now, expiresAt: isOpen ? now + PAY_WITHIN * MINUTE : undefined,
     isBoughtInsure: isInsuranceOffered(activity, now) && code !== PAY.card ? 1 : 0,
   }
   entries.push(...people.map((person) => takePlace(activity, { ...person, ...common })))
+  rememberFriends(people, call)
+  if (isOpen) return data.orders.payment(order)
+  data.orders.settle(order.orderSn)
+}
+
+function rememberFriends(people: Person[], { data }: SignedInCall) {
   for (const { userId, friend } of people) {
     if (!friend) continue
     const { nickname: nickName, sex, level: sportLevel } = friend
     data.friendHistory.add(userId, { nickName, sex, sportLevel })
   }
-  if (isOpen) return data.orders.payment(order)
-  data.orders.settle(order.orderSn)
 }
 
 /** Gives back the places that an order keeps while nobody has paid it. */
@@ -68,6 +80,15 @@ export function withdrawOrder(orderSn: string, { data }: SignedInCall) {
   for (const activity of data.activities) {
     activity.entries = activity.entries.filter((entry) => entry.orderSn !== orderSn)
   }
+}
+
+/** Whoever has not paid yet starts again, with the friends whom he brings. */
+function dropUnpaid(activity: Activity, people: Person[], userId: number) {
+  const isWithSigner = people.some(({ friend }) => !friend)
+  activity.entries = activity.entries.filter((entry) => {
+    const isUnpaid = entry.payStatus === 0 && entry.expiresAt !== undefined
+    return !isUnpaid || entry.userId !== userId || !(entry.friend || isWithSigner)
+  })
 }
 
 export function checkPlace(activity: Activity, groupId: number) {
