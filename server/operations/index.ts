@@ -19,6 +19,7 @@ import { registerMemberSignUps } from './memberSignUps'
 import { registerNotices } from './notices'
 import { registerOrders } from './orders'
 import { registerOrganiser } from './organiser'
+import { registerRecharge } from './recharge'
 import { registerSecurity } from './security'
 import { registerSettlement } from './settlement'
 import { registerSignUp } from './signUp'
@@ -28,9 +29,10 @@ import { registerWallet } from './wallet'
 
 const GROUPS = [
   registerApp, registerUser, registerAccounts, registerSecurity, registerMe, registerOrders, registerWallet,
-  registerNotices, registerFeed, registerActivity, registerSignUp, registerMemberSignUps, registerAthletics,
-  registerFriends, registerMembers, registerOrganiser, registerSettlement, registerMatch, registerInsurance,
-  registerAlbums, registerEvaluations, registerVenues, registerCoaches, registerAds, registerAreas, registerClubs,
+  registerRecharge, registerNotices, registerFeed, registerActivity, registerSignUp, registerMemberSignUps,
+  registerAthletics, registerFriends, registerMembers, registerOrganiser, registerSettlement, registerMatch,
+  registerInsurance, registerAlbums, registerEvaluations, registerVenues, registerCoaches, registerAds,
+  registerAreas, registerClubs,
 ]
 
 export function registerOperations(operations: Operations) {
