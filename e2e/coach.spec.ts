@@ -11,11 +11,12 @@ async function openCoaches(app: App, userId = 3) {
   await expect(app.top.locator('.card-ad-coach').last()).toContainText('我是阿杰教练')
 }
 
-/** What the list was asked for, a record for each page. */
+/** What the list was asked for, each time that it began. */
 function recordQueries(page: Page) {
   const queries: Record<string, string>[] = []
   page.on('request', (request) => {
-    if (LIST.test(request.url())) queries.push(Object.fromEntries(new URL(request.url()).searchParams))
+    const query = Object.fromEntries(new URL(request.url()).searchParams)
+    if (LIST.test(request.url()) && query.pageNo === '1') queries.push(query)
   })
   return queries
 }

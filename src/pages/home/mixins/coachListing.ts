@@ -1,4 +1,4 @@
-import { computed, nextTick, ref, shallowRef } from 'vue'
+import { computed, ref, shallowRef } from 'vue'
 import {
   type CoachListItem,
   type CoachListQuery,
@@ -15,6 +15,7 @@ import { maskedRequest, replyOf } from '@/libs/request'
 import { setStorage } from '@/platform/storage'
 import { type LocationInfo, useUserStore } from '@/store/modules/user'
 import { type CoachFilter, coachFilterOf, noChoice } from './coachFilter'
+import type { FillScreen } from './lookahead'
 
 /** What the list holds: coaches of a kind, or trainings. */
 export const TRAININGS = -1
@@ -38,8 +39,8 @@ export type CoachRow = CoachListItem | TrainRow
 const PAGE_SIZE = 6
 const ALL_SPORTS: SportEntry = { id: 0, sportName: '全部品类', emojiPic: 'sport_ic_tuijian.png' }
 
-/** @param isEndNear Whether the user will soon see the end of the list. */
-export function useCoachListing(isEndNear: () => boolean) {
+/** @param resetRegion The area or distance that the user chose no longer counts. */
+export function useCoachListing(fillScreen: FillScreen, resetRegion: () => void) {
   const user = useUserStore()
   const locationInfo = shallowRef<LocationInfo>()
   const currentType = ref(1)
@@ -75,16 +76,11 @@ export function useCoachListing(isEndNear: () => boolean) {
   async function reload() {
     if (!(await feed.restart())) return
     if (currentType.value !== TRAININGS) setExposure()
-    await fillScreen()
+    void fillScreen(loadMore)
   }
 
   async function loadMore() {
-    if (await feed.loadMore()) await fillScreen()
-  }
-
-  async function fillScreen() {
-    await nextTick()
-    if (isEndNear()) void loadMore()
+    if (await feed.loadMore()) void fillScreen(loadMore)
   }
 
   function setExposure() {
@@ -94,8 +90,9 @@ export function useCoachListing(isEndNear: () => boolean) {
   }
 
   /** Starts the list, or starts it again in the whole city. */
-  function restart() {
+  function getListafter() {
     filters.value = { ...filters.value, area: '', nearby: '' }
+    resetRegion()
     if (!sportList.value.length) void fetchSports()
     void reload()
   }
@@ -120,12 +117,12 @@ export function useCoachListing(isEndNear: () => boolean) {
   /** Takes the place that the store keeps now. */
   async function takePlace() {
     locationInfo.value = await user.getUserChooseLocation()
-    restart()
+    getListafter()
   }
 
   return {
     locationInfo, currentType, currentSportId, currentSportName, sportList, filters,
-    feed, reload, loadMore, restart, retry, chooseSport, takePlace,
+    feed, reload, loadMore, getListafter, retry, chooseSport, takePlace,
   }
 }
 

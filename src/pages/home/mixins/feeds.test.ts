@@ -22,7 +22,7 @@ const page = (...ids: number[]) => ({
 
 function createFeeds(listName: ListName, filters: Partial<Filters> = {}) {
   const chosen = { ...FILTERS, ...filters }
-  return { ...useFeeds(ref(listName), () => chosen, () => false), chosen }
+  return { ...useFeeds(ref(listName), () => chosen, async () => {}), chosen }
 }
 
 const settle = () => new Promise((resolve) => setTimeout(resolve))

@@ -1,4 +1,4 @@
-import { type Ref, computed, nextTick, ref } from 'vue'
+import { type Ref, computed, ref } from 'vue'
 import {
   type ActivityListEntry,
   type ActivityListQuery,
@@ -13,6 +13,7 @@ import { PROMOTION, sendPromotionExposure } from '@/libs/adModel'
 import { usePagedList } from '@/libs/pagedList'
 import { useUserStore } from '@/store/modules/user'
 import type { ListName } from './lists'
+import type { FillScreen } from './lookahead'
 
 /** The place, the sport and the filters of the moment. */
 export type Filters = Required<Omit<ActivityListQuery, keyof PageQuery>>
@@ -32,11 +33,8 @@ export function activityRowKey({ type, data }: ActivityRow) {
   return type === 1 ? `activity-${data.id}` : `ticket-${data.ticketsId}`
 }
 
-/**
- * @param filters What the page sends with the next page of a list.
- * @param isEndNear Whether the user will soon see the end of the list.
- */
-export function useFeeds(listName: Readonly<Ref<ListName>>, filters: () => Filters, isEndNear: () => boolean) {
+/** @param filters What the page sends with the next page of a list. */
+export function useFeeds(listName: Readonly<Ref<ListName>>, filters: () => Filters, fillScreen: FillScreen) {
   const activities = useActivities(filters)
   const booking = useBookableVenues(filters)
   const tickets = usePagedList<PlaceItem>({
@@ -53,8 +51,7 @@ export function useFeeds(listName: Readonly<Ref<ListName>>, filters: () => Filte
   async function follow(loading: Promise<boolean>) {
     if (!(await loading)) return
     setExposure()
-    await nextTick()
-    if (isEndNear()) void loadMore()
+    void fillScreen(loadMore)
   }
 
   /** Reports the promoted rows, those of earlier pages again. */

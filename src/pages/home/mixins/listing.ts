@@ -1,9 +1,11 @@
 import { computed, ref, shallowRef } from 'vue'
 import type { SportEntry } from '@/api/common'
+import { globalData } from '@/common/globalData'
 import { getStorage } from '@/platform/storage'
 import { DEFAULT_PLACE, type LocationInfo } from '@/store/modules/user'
 import { useFeeds } from './feeds'
 import { type ListFilters, type ListName, LISTS } from './lists'
+import type { FillScreen } from './lookahead'
 import { useSportStrip } from './sportStrip'
 
 const BOOKING = 0
@@ -11,12 +13,13 @@ const BOOKING = 0
 interface ListingOptions {
   isVenueTab: boolean
   isFilterFreePlay: boolean
-  /** Whether the user will soon see the end of the list. */
-  isEndNear: () => boolean
+  fillScreen: FillScreen
+  /** The area or distance that the user chose no longer counts. */
+  resetRegion: () => void
 }
 
 /** What the home page lists: around which place, of which sport, with which filters. */
-export function useListing({ isVenueTab, isFilterFreePlay, isEndNear }: ListingOptions) {
+export function useListing({ isVenueTab, isFilterFreePlay, fillScreen, resetRegion }: ListingOptions) {
   const currentDecTab = ref(BOOKING)
   const listName = computed<ListName>(() => {
     if (!isVenueTab) return 'activities'
@@ -30,8 +33,10 @@ export function useListing({ isVenueTab, isFilterFreePlay, isEndNear }: ListingO
     isQueryFreePlayAct: isFilterFreePlay && !isVenueTab ? 1 : 0,
   })
 
+  let isStarted = false
+
   const { setSport, getVenueSports, getCustomization, ...strip } = useSportStrip(listName)
-  const { activities, booking, tickets, reload, reloadForSport, loadMore } = useFeeds(listName, query, isEndNear)
+  const { activities, booking, tickets, reload, reloadForSport, loadMore } = useFeeds(listName, query, fillScreen)
 
   function query() {
     const { latitude, longitude, city } = locationInfo.value
@@ -42,15 +47,24 @@ export function useListing({ isVenueTab, isFilterFreePlay, isEndNear }: ListingO
 
   /** Starts the list, or starts it again when the user comes back. The venue tab then begins from its defaults. */
   function getListafter() {
+    isStarted = true
     if (isVenueTab) setRuleName()
     if (isVenueTab) void getVenueSports()
     else if (!strip.openingList.value.length) void getCustomization()
     void reload()
   }
 
+  /** Back from an activity the list stands as it was left, once. */
+  function isKept() {
+    const isToStay = isStarted && !globalData.isRefreshHome
+    globalData.isRefreshHome = true
+    return isToStay
+  }
+
   function setRuleName() {
     setSport(0)
     filters.value = { ...filters.value, ...defaultsOf(listName.value) }
+    if (!filters.value.area) resetRegion()
   }
 
   function changeCurrentDecTab(tab: number) {
@@ -75,6 +89,7 @@ export function useListing({ isVenueTab, isFilterFreePlay, isEndNear }: ListingO
   function takePlace() {
     locationInfo.value = storedPlace()
     filters.value = { ...filters.value, area: '', nearby: '' }
+    resetRegion()
     activities.supplementActShow.value = false
     getListafter()
   }
@@ -82,7 +97,7 @@ export function useListing({ isVenueTab, isFilterFreePlay, isEndNear }: ListingO
   return {
     currentDecTab, listName, locationInfo, filters, ...strip,
     activities, booking, tickets, supplementActShow: activities.supplementActShow,
-    getListafter, changeCurrentDecTab, chooseSport, takePlace, reload, loadMore, retry,
+    getListafter, isKept, changeCurrentDecTab, chooseSport, takePlace, reload, loadMore, retry,
   }
 }
 

@@ -1,3 +1,4 @@
+import { nextTick } from 'vue'
 import { usePageEntry } from '@/host'
 
 /** In pixels. */
@@ -5,14 +6,17 @@ const LOOKAHEAD = 900
 
 /**
  * The page asks for the next rows of its list before the user sees the end, so that scrolling never stops. Gives the
- * function that tells whether he soon will.
+ * function that does so after each page of rows, which may be too short for the screen.
  */
 export function useLookahead() {
   const { window, scroller } = usePageEntry()
   window.onReachBottomDistance = LOOKAHEAD
 
-  return () => {
+  return async function fillScreen(loadMore: () => unknown) {
+    await nextTick()
     const { scrollHeight = LOOKAHEAD, scrollTop = 0, clientHeight = 0 } = scroller.value ?? {}
-    return scrollHeight - scrollTop - clientHeight < LOOKAHEAD
+    if (scrollHeight - scrollTop - clientHeight < LOOKAHEAD) loadMore()
   }
 }
+
+export type FillScreen = ReturnType<typeof useLookahead>
