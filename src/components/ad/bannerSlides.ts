@@ -1,12 +1,12 @@
 import { ref, shallowRef } from 'vue'
 import type { AdItem } from '@/api/ad'
-import { type ListReply, listOf } from '@/common/request'
+import { type Id, type ListReply, listOf } from '@/common/request'
 import { type AdSlot, adJump, sendClickSize, sendExposureSize } from '@/libs/adModel'
 import { replyOf } from '@/libs/request'
 
 interface BannerOptions {
   /** Asks for the slides, those of another sport than the page's where one is given. */
-  load: (sportId?: number) => Promise<ListReply<AdItem> | null>
+  load: (sportId?: Id) => Promise<ListReply<AdItem> | null>
   /** What the statistics call the slide; nothing for a banner that they leave out. */
   slotOf: (item: AdItem) => AdSlot | undefined
 }
@@ -18,7 +18,7 @@ export function useBannerSlides({ load, slotOf }: BannerOptions) {
   const currentIndex = ref(0)
   let latestRequest = 0
 
-  async function getNoticeList(sportId?: number, index?: number) {
+  async function getNoticeList(sportId?: Id, index?: number) {
     const request = ++latestRequest
     const reply = await replyOf(load(sportId))
     if (!reply || request !== latestRequest) return
@@ -28,7 +28,7 @@ export function useBannerSlides({ load, slotOf }: BannerOptions) {
   }
 
   /** Shows another sport's slides, the first one first. */
-  const resertIndex = (sportId?: number) => getNoticeList(sportId, 0)
+  const resertIndex = (sportId?: Id) => getNoticeList(sportId, 0)
 
   function putExposure() {
     const item = list.value[currentIndex.value]

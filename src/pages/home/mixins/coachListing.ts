@@ -8,7 +8,7 @@ import {
 } from '@/api/coach'
 import { type SportEntry, getCustomization } from '@/api/common'
 import type { CodeEntry } from '@/common/enums'
-import { type PageQuery, type PageResult, listOf } from '@/common/request'
+import { type Id, type PageQuery, type PageResult, listOf } from '@/common/request'
 import { PROMOTION, sendPromotionExposure } from '@/libs/adModel'
 import { usePagedList } from '@/libs/pagedList'
 import { maskedRequest, replyOf } from '@/libs/request'
@@ -44,7 +44,7 @@ export function useCoachListing(fillScreen: FillScreen, resetRegion: () => void)
   const user = useUserStore()
   const locationInfo = shallowRef<LocationInfo>()
   const currentType = ref(1)
-  const currentSportId = ref(0)
+  const currentSportId = ref<Id>(0)
   const sportList = shallowRef<SportEntry[]>([])
   const filters = ref<CoachFilters>({ ...coachFilterOf(noChoice()), rule: RULES[0]!, area: '', nearby: '', date: '' })
   const currentSportName = computed(
@@ -109,8 +109,8 @@ export function useCoachListing(fillScreen: FillScreen, resetRegion: () => void)
   }
 
   function chooseSport({ id }: SportEntry) {
-    currentSportId.value = Number(id)
-    setStorage('sportId', currentSportId.value)
+    currentSportId.value = id
+    setStorage('sportId', id)
     void reload()
   }
 

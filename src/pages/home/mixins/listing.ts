@@ -75,7 +75,7 @@ export function useListing({ isVenueTab, isFilterFreePlay, fillScreen, resetRegi
   }
 
   function chooseSport({ id }: SportEntry) {
-    setSport(Number(id))
+    setSport(id)
     void reloadForSport()
   }
 

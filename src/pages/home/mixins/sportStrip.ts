@@ -2,7 +2,7 @@ import { type Ref, ref, shallowRef } from 'vue'
 import { type SportEntry, getCustomization as loadSports } from '@/api/common'
 import { getVenueSports as loadVenueSports } from '@/api/venue'
 import config from '@/common/config'
-import { listOf } from '@/common/request'
+import { type Id, listOf } from '@/common/request'
 import { replyOf } from '@/libs/request'
 import { getStorage, setStorage } from '@/platform/storage'
 import type { ListName } from './lists'
@@ -13,7 +13,7 @@ const FOLLOWED: SportEntry = { id: -1, sportName: '关注', emojiPic: 'sport_ic_
 /** The sports to choose from, the chosen one among the first. */
 export function useSportStrip(listName: Readonly<Ref<ListName>>) {
   const isActivityTab = listName.value === 'activities'
-  const currentSportId = ref(isActivityTab ? Number(getStorage('sportId') || 0) : 0)
+  const currentSportId = ref<Id>(isActivityTab ? Number(getStorage('sportId') || 0) : 0)
   const openingList = shallowRef<SportEntry[]>([])
   /** The sports alone. */
   const fixationSportList = shallowRef<SportEntry[]>([])
@@ -42,14 +42,14 @@ export function useSportStrip(listName: Readonly<Ref<ListName>>) {
 
   /** Brings the chosen sport among those that the strip shows. */
   function stupSportList() {
-    const chosen = openingList.value.find(({ id }) => Number(id) === currentSportId.value)
-    if (!chosen || currentSportId.value <= 0) return
+    const chosen = openingList.value.find(({ id }) => id === currentSportId.value)
+    if (!chosen || chosen === RECOMMENDED || chosen === FOLLOWED) return
     const others = openingList.value.filter((sport) => sport !== chosen)
     const index = listName.value === 'booking' ? 1 : 2
     openingList.value = [...others.slice(0, index), chosen, ...others.slice(index)]
   }
 
-  function setSport(id: number) {
+  function setSport(id: Id) {
     currentSportId.value = id
     // Other pages take the sport from here, and "关注" is none.
     if (isActivityTab) setStorage('sportId', id === FOLLOWED.id ? '' : id)
