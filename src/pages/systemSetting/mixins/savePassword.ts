@@ -1,6 +1,6 @@
 import { reLaunch, showToast } from '@/common/util'
 import { exclusive } from '@/libs/exclusive'
-import { maskedRequest, replyOrNotice } from '@/libs/request'
+import { maskedRequest } from '@/libs/request'
 import { useUserStore } from '@/store/modules/user'
 
 const PASSWORD = /^(?=.*\d)(?=.*[a-z])[\da-z]{6,20}$/i
@@ -20,7 +20,7 @@ export function useSavePassword({ findFault, save, doneText }: SaveOptions) {
   const user = useUserStore()
 
   async function saveAndReload() {
-    const reply = await replyOrNotice(save())
+    const reply = await save()
     if (reply) await user._getuserinfo()
     return reply
   }
