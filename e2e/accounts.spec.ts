@@ -120,6 +120,8 @@ test.describe('accounts', () => {
     await isAt(app, 'loginPages/bingPhone')
     await enterCode(app, NEW_PHONE)
     await tap(app, '绑定并登录')
+    await tap(app, '同意并继续')
+    await tap(app, '绑定并登录')
     await isAt(app, 'home/home')
     expect(await signedInUser(app)).toBe(NEW_PHONE)
   })
@@ -229,6 +231,16 @@ test.describe('accounts', () => {
     await tap(app, '确定')
     await says(app, '解除成功成功')
     await expect(app.top).toContainText('未绑定')
+  })
+
+  test('a link cannot let a stranger\'s WeChat into the account', async ({ app }) => {
+    await app.signInAs(DEER.userId)
+    await app.open('/pages/systemSetting/changeWechat?openId=stranger&unionId=stranger&nickName=小鹿')
+    await tap(app, '换绑')
+    await fill(app, '我确认不再需要登录此账号', '我确认不再需要登录此账号')
+    await tap(app, '确认')
+    await says(app, '微信账号ID未获取到，请返回重新获取')
+    expect(app.server.world.users.find(({ userId }) => userId === DEER.userId)!.wx).toBeUndefined()
   })
 
   test('a cancellation needs consent and an empty wallet, and leaves the user signed in', async ({ app }) => {
