@@ -37,6 +37,26 @@ describe('sessions', () => {
     expect(await ask('/vorti/user/getUserInfo', result)).toMatchObject({ result: { userId: 14 } })
     expect(await ask('/vorti/auth/chooseBindAccount', choice)).toMatchObject({ code: 500 })
   })
+
+  it('lets nobody take an account over with a borrowed phone, an old code or an old password', async () => {
+    let now = Date.now()
+    const ask = connect(createServer({ now: () => now }))
+    const phone = '13800000007'
+    const newPhone = '13912345678'
+    const verifyCode = '123456'
+    const sendCode = (to: string) => ask('/vorti/auth/verificationCode', { body: { phone: to } })
+    const change = { token: 'user-7', body: { oldPhone: phone, newPhone, verifyCode } }
+    await sendCode(newPhone)
+    expect(await ask('/vorti/user/changePhone', change)).toMatchObject({ message: '请先验证原手机号' })
+
+    const reset = { body: { phone, newPwd: 'new123456', verifyCode } }
+    await sendCode(phone)
+    now += 5 * MINUTE
+    expect(await ask('/vorti/auth/forgetPwd', reset)).toMatchObject({ message: '验证码错误或已过期' })
+    await sendCode(phone)
+    expect(await ask('/vorti/auth/forgetPwd', reset)).toMatchObject({ code: 200 })
+    expect(await ask('/vorti/user/getUserInfo', { token: 'user-7' })).toMatchObject({ code: 403 })
+  })
 })
 
 describe('orders', () => {

@@ -1,3 +1,5 @@
+import { MINUTE } from '../time'
+
 /** A text message that the platform sent. */
 export interface Message {
   phone: string
@@ -6,11 +8,12 @@ export interface Message {
 }
 
 const CODE = '123456'
+const MINUTES = 5
 
 /** The text messages, latest last, and the codes in them that nobody has used yet. */
 export class Messages {
   readonly list: Message[] = []
-  private readonly codes = new Map<string, string>()
+  private readonly codes = new Map<string, { code: string; end: number }>()
 
   constructor(private readonly now: () => number) {}
 
@@ -19,13 +22,14 @@ export class Messages {
   }
 
   sendCode(phone: string) {
-    this.codes.set(phone, CODE)
-    this.send(phone, `验证码 ${CODE}，5 分钟内有效。`)
+    this.codes.set(phone, { code: CODE, end: this.now() + MINUTES * MINUTE })
+    this.send(phone, `验证码 ${CODE}，${MINUTES} 分钟内有效。`)
     if (!process.env.VITEST) console.info(`text message to ${phone}: code ${CODE}`)
   }
 
   /** A code is good once. */
   takeCode(phone: string, code: string) {
-    return this.codes.get(phone) === code && this.codes.delete(phone)
+    const sent = this.codes.get(phone)
+    return sent?.code === code && this.now() < sent.end && this.codes.delete(phone)
   }
 }

@@ -1,22 +1,24 @@
 import type { SignInReply } from '@/api/auth'
-import { fail, type Operations } from '../call'
+import { type Call, fail, type Operations } from '../call'
 import type { World } from '../data'
 import { newUser, type User } from '../data/users'
+import { MINUTE } from '../time'
 
 const NEW_PROFILE = 0
 const SIGNED_IN = 1
 const CHOOSE_ACCOUNT = 2
 const WRONG_CODE = '验证码错误或已过期'
+const CHOICE_TIME = 5 * MINUTE
 
 /** Ways in: code, password, one key, WeChat. */
 export function registerAccounts({ open }: Operations) {
   /** The accounts that a phone's owner may choose from, right after his sign-in. */
-  const choices = new Map<string, number[]>()
+  const choices = new Map<string, { userIds: number[]; end: number }>()
 
-  function signIn(data: World, accounts: User[]): SignInReply {
+  function signIn({ data, now }: Call, accounts: User[]): SignInReply {
     const [user] = accounts
     if (accounts.length > 1) {
-      choices.set(user.phone, accounts.map(({ userId }) => userId))
+      choices.set(user.phone, { userIds: accounts.map(({ userId }) => userId), end: now + CHOICE_TIME })
       return { userType: CHOOSE_ACCOUNT, users: accounts.map(accountEntry) }
     }
     const isComplete = user.nickName && user.avatar
@@ -25,24 +27,26 @@ export function registerAccounts({ open }: Operations) {
 
   open('/auth/verificationCode', ({ data, query }) => data.messages.sendCode(phoneOf(query.text('phone'))))
 
-  open('/auth/loginBySms', ({ data, query }) => {
+  open('/auth/loginBySms', (call) => {
+    const { data, query } = call
     const phone = query.text('phone')
     if (!data.messages.takeCode(phone, query.text('verifyCode'))) fail(WRONG_CODE)
-    return signIn(data, accountsOf(data, phone, true))
+    return signIn(call, accountsOf(data, phone, true))
   })
 
-  open('/auth/loginByPwd', ({ data, query }) => {
+  open('/auth/loginByPwd', (call) => {
+    const { data, query } = call
     const password = query.text('pwd')
     const accounts = accountsOf(data, query.text('phone')).filter((user) => password && user.password === password)
-    return accounts.length ? signIn(data, accounts) : fail('手机号或密码错误')
+    return accounts.length ? signIn(call, accounts) : fail('手机号或密码错误')
   })
 
-  open('/auth/chooseBindAccount', ({ data, query }) => {
+  open('/auth/chooseBindAccount', ({ data, query, now }) => {
     const phone = query.text('phone')
-    const userId = query.number('userId')
-    const isOffered = choices.get(phone)?.some((id) => id === userId)
+    const choice = choices.get(phone)
     choices.delete(phone)
-    return isOffered && userId ? { token: data.sessions.issue(userId) } : fail('请重新登录后选择账号')
+    const userId = choice && now < choice.end && choice.userIds.find((id) => id === query.number('userId'))
+    return userId ? { token: data.sessions.issue(userId) } : fail('请重新登录后选择账号')
   })
 
   // The stand-in phone puts its own number into the access token.
@@ -85,7 +89,11 @@ export function registerAccounts({ open }: Operations) {
     const accounts = accountsOf(data, phone)
     if (!accounts.length) fail('该手机号未注册')
     if (!data.messages.takeCode(phone, query.text('verifyCode'))) fail(WRONG_CODE)
-    for (const user of accounts) user.password = password
+    for (const user of accounts) {
+      user.password = password
+      // Whoever knew the old one is out.
+      data.sessions.revokeAll(user.userId)
+    }
   })
 
   registerOlderSignIn({ open })

@@ -3,21 +3,28 @@ import { fail, type Operations } from '../call'
 const WRONG_CODE = '验证码错误或已过期'
 
 /** What a signed-in user changes about his way in. */
-export function registerSecurity({ open, signedIn }: Operations) {
+export function registerSecurity({ signedIn }: Operations) {
   /** Who was told that a WeChat account belongs to somebody else, and may ask again to take it over. */
   const askedToMove = new Map<number, string>()
+  /** Who has shown that he holds which phone number, and may give it up for another. */
+  const verified = new Map<number, string>()
 
   signedIn('/user/logout', ({ data, token }) => data.sessions.revoke(token))
 
-  open('/auth/checkVerifyCode', ({ data, query }) => {
-    if (!data.messages.takeCode(query.text('phone'), query.text('verifyCode'))) fail(WRONG_CODE)
+  signedIn('/auth/checkVerifyCode', ({ user, data, query }) => {
+    const phone = query.text('phone')
+    if (!data.messages.takeCode(phone, query.text('verifyCode'))) fail(WRONG_CODE)
+    verified.set(user.userId, phone)
   })
 
   signedIn('/user/changePhone', ({ user, data, query }) => {
     const phone = query.text('newPhone')
-    if (user.phone && query.text('oldPhone') !== user.phone) fail('原手机号与当前账号不符')
+    const oldPhone = query.text('oldPhone')
+    if (user.phone && oldPhone !== user.phone) fail('原手机号与当前账号不符')
+    if (verified.get(user.userId) !== oldPhone) fail('请先验证原手机号')
     if (data.users.some((one) => one.phone === phone)) fail('该手机号已被其他账号使用')
     if (!data.messages.takeCode(phone, query.text('verifyCode'))) fail(WRONG_CODE)
+    verified.delete(user.userId)
     user.phone = phone
   })
 
