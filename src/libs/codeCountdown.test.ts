@@ -7,7 +7,7 @@ afterEach(() => void vi.useRealTimers())
 it('counts from 120 to 2 after an answer, sends one code meanwhile, and ends with the page', async () => {
   vi.useFakeTimers()
   const scope = effectScope()
-  const { countnum, requestCode, freeCode } = scope.run(useCodeCountdown)!
+  const { countnum, requestCode } = scope.run(useCodeCountdown)!
   const replies = [null, {}, {}]
   const send = vi.fn(async () => replies.shift())
 
@@ -20,12 +20,15 @@ it('counts from 120 to 2 after an answer, sends one code meanwhile, and ends wit
   vi.advanceTimersByTime(118_000)
   expect(countnum.value).toBe(2)
   vi.advanceTimersByTime(1000)
-  expect(countnum.value).toBe(0)
+  expect([countnum.value, vi.getTimerCount()]).toEqual([0, 0])
 
   await requestCode(send)
-  freeCode()
-  expect([countnum.value, vi.getTimerCount()]).toEqual([0, 0])
   scope.stop()
-  await requestCode(async () => ({}))
+  expect([countnum.value, vi.getTimerCount()]).toEqual([120, 0])
+
+  const closedPage = effectScope()
+  const late = closedPage.run(useCodeCountdown)!.requestCode(send)
+  closedPage.stop()
+  await late
   expect(vi.getTimerCount()).toBe(0)
 })

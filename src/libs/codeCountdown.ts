@@ -10,22 +10,16 @@ export function useCodeCountdown() {
   /** 0 while a code can be requested. */
   const countnum = ref(0)
   const timers = useTimers()
-  let stop = () => {}
 
   function start() {
     // By the clock: a phone stops timers while the user reads the message.
     const end = Date.now() + SECONDS * 1000
     countnum.value = SECONDS
-    stop = timers.every(1000, () => {
-      countnum.value = Math.ceil((end - Date.now()) / 1000)
-      if (countnum.value <= 1) freeCode()
+    const stop = timers.every(1000, () => {
+      const left = Math.ceil((end - Date.now()) / 1000)
+      countnum.value = left > 1 ? left : 0
+      if (countnum.value === 0) stop()
     })
-  }
-
-  /** Makes the button ready at once, for another phone number. */
-  function freeCode() {
-    stop()
-    countnum.value = 0
   }
 
   /** Sends the code unless a countdown or a request runs; only an answer starts the countdown. */
@@ -33,5 +27,5 @@ export function useCodeCountdown() {
     if (countnum.value === 0 && (await replyOf(send)) !== null) start()
   })
 
-  return { countnum, requestCode, freeCode }
+  return { countnum, requestCode }
 }
