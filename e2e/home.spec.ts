@@ -76,3 +76,26 @@ test('back from an activity the list stands as it was left; back from elsewhere 
   await app.goBack()
   await expect.poll(() => requests).toBeGreaterThan(before.requests)
 })
+
+test('unpaid orders come first, then the news of a version, and those only once', async ({ app, page }) => {
+  const news = { id: 9, version: '2.0.0', isShow: 1, updateContent: '首页更快了。' }
+  await page.route('**/serverLog/lastOne*', (route) =>
+    route.fulfill({ json: { code: 200, success: true, result: news } }),
+  )
+  await app.signInAs(2)
+  await app.open()
+  const orders = app.top.getByText('您的未支付订单')
+  const note = app.top.getByText(news.updateContent)
+  const close = app.top.getByRole('button', { name: '关闭' })
+  await expect(orders).toBeVisible()
+  await expect(note).toBeHidden()
+  await close.tap()
+  await expect(note).toBeVisible()
+
+  await page.reload()
+  const answer = page.waitForResponse('**/serverLog/lastOne*')
+  await close.tap()
+  await (await answer).finished()
+  await expect(orders).toBeHidden()
+  await expect(note).toBeHidden()
+})

@@ -14,6 +14,7 @@ import { usePagedList } from '@/libs/pagedList'
 import { maskedRequest, replyOf } from '@/libs/request'
 import { setStorage } from '@/platform/storage'
 import { type LocationInfo, useUserStore } from '@/store/modules/user'
+import type { Area } from './area'
 import { type CoachFilter, coachFilterOf, noChoice } from './coachFilter'
 import type { FillScreen } from './lookahead'
 
@@ -26,11 +27,8 @@ export const RULES: CodeEntry[] = [
 ]
 
 /** They stay when another kind is chosen. */
-export interface CoachFilters extends CoachFilter {
+export interface CoachFilters extends Area, CoachFilter {
   rule: CodeEntry
-  area: string
-  /** 500 means metres, else kilometres. */
-  nearby: number | ''
   date: string
 }
 

@@ -12,8 +12,10 @@ import { showToast } from '@/common/util'
 import { PROMOTION, sendPromotionExposure } from '@/libs/adModel'
 import { usePagedList } from '@/libs/pagedList'
 import { useUserStore } from '@/store/modules/user'
+import { kilometres } from './area'
 import type { ListName } from './lists'
 import type { FillScreen } from './lookahead'
+import { RECOMMENDED } from './sportStrip'
 
 /** The place, the sport and the filters of the moment. */
 export type Filters = Required<Omit<ActivityListQuery, keyof PageQuery>>
@@ -24,8 +26,6 @@ export type ActivityRow = ActivityListEntry & { isRecommended: boolean }
 type Page<Row> = Promise<PageResult<Row> | null>
 
 const PAGE_SIZE = 6
-const RECOMMENDED = 0
-const HALF_KILOMETRE = 500
 
 /** Activities and tickets are numbered each for themselves. */
 export function activityRowKey({ type, data }: ActivityRow) {
@@ -83,7 +83,7 @@ function useActivities(filters: () => Filters) {
       const reply = await tellLoss(ask(query), feed.list.value)
       if (!reply) return null
       activityUpdateStatisticsData(reply.records.flatMap(({ type, data }) => (type === 1 ? data.id : [])), 1)
-      const isRecommended = query.sportId === RECOMMENDED
+      const isRecommended = query.sportId === RECOMMENDED.id
       return { ...reply, records: reply.records.map((row) => ({ ...row, isRecommended })) }
     },
   })
@@ -133,5 +133,3 @@ async function tellLoss<Reply>(request: Promise<Reply>, shownRows: unknown[]) {
     throw error
   }
 }
-
-const kilometres = (nearby: number | string) => (Number(nearby) === HALF_KILOMETRE ? 0.5 : Number(nearby))

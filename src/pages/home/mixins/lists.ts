@@ -1,14 +1,12 @@
 import type { CodeEntry } from '@/common/enums'
+import type { Area } from './area'
 
 /** The lists of the home page: one on the activity tab, two on the venue tab. */
 export type ListName = 'activities' | 'booking' | 'tickets'
 
 /** What the user sets above a list. */
-export interface ListFilters {
+export interface ListFilters extends Area {
   rule: CodeEntry
-  area: string
-  /** 500 means metres, else kilometres. */
-  nearby: number | ''
   date: string
   isQueryFreePlayAct: 0 | 1
 }
@@ -16,7 +14,7 @@ export interface ListFilters {
 interface ListSettings {
   /** The order and the distance that it begins with. */
   rule: CodeEntry
-  nearby: number | ''
+  nearby: Area['nearby']
   /** The filter pop's list of orders; none where the order is fixed. */
   ruleType?: 2 | 3
   searchText: string

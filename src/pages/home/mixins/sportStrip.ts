@@ -7,7 +7,7 @@ import { replyOf } from '@/libs/request'
 import { getStorage, setStorage } from '@/platform/storage'
 import type { ListName } from './lists'
 
-const RECOMMENDED: SportEntry = { id: 0, sportName: '推荐', emojiPic: 'sport_ic_tuijian.png' }
+export const RECOMMENDED: SportEntry = { id: 0, sportName: '推荐', emojiPic: 'sport_ic_tuijian.png' }
 const FOLLOWED: SportEntry = { id: -1, sportName: '关注', emojiPic: 'sport_ic_guanzhu.png' }
 
 /** The sports to choose from, the chosen one among the first. */

@@ -1,0 +1,17 @@
+/** Where a list looks: in a district, within a distance, or in the whole city. */
+export interface Area {
+  area: string
+  /** 500 means metres, else kilometres. */
+  nearby: number | ''
+}
+
+const HALF_KILOMETRE = 500
+
+export const kilometres = (nearby: number | string) => (Number(nearby) === HALF_KILOMETRE ? 0.5 : Number(nearby))
+
+/** As the filter bar says it. */
+export function areaText({ area, nearby }: Area) {
+  if (area) return area
+  if (!nearby) return '全城'
+  return ` 附近${nearby}${nearby === HALF_KILOMETRE ? 'm' : 'km'} `
+}
