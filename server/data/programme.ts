@@ -44,6 +44,7 @@ export const PROGRAMME: ActivitySeed[] = [
   {
     clubId: 1, day: SUNDAY, time: '09:00-12:00', activityTitle: '周日早场｜三片场循环',
     at: '浙江大学紫金港校区体育馆', price: 48, places: 18, levels: [2, 5], ...FOR_WOMEN,
+    isSupportFreePlay: 1, freePlayCount: 4,
   },
   {
     clubId: 2, day: WEDNESDAY, time: '19:30-21:30', activityTitle: '周三下班羽毛球，新手友好',
