@@ -1,4 +1,3 @@
-import axios from 'axios'
 import config from '@/common/config'
 import { get, type Id, type ListReply, type OpenRecord, type PositionQuery, post } from '@/common/request'
 import type { CoachListItem } from './coach'
@@ -55,7 +54,14 @@ export async function bindCoupon(phone: string) {
   const app_id = Number(appId)
   const record = { app_id, canvas_id: canvasId, canvas_business: business, phone, unique_id: uniqueId() }
   const data = await encrypt(JSON.stringify(record), key, iv)
-  return axios.create({ timeout: config.networkTimeout }).post<unknown>(endpoint, { app_id, data })
+  const response = await fetch(endpoint, {
+    method: 'POST',
+    headers: { 'Content-Type': 'application/json' },
+    body: JSON.stringify({ app_id, data }),
+    signal: AbortSignal.timeout(config.networkTimeout),
+  })
+  if (!response.ok) throw new Error(`coupon not bound: ${response.status}`)
+  return response
 }
 
 function uniqueId() {

@@ -9,8 +9,8 @@ test.each([submitSelect, addBenefit, detailBenefit, createCheckOrder])(
   'operation %# posts its record in the address, with an empty body',
   async (operation: (record: never) => Promise<unknown>) => {
     const sent: Request[] = []
-    vi.stubGlobal('fetch', async (request: Request) => {
-      sent.push(request)
+    vi.stubGlobal('fetch', async (...request: Parameters<typeof fetch>) => {
+      sent.push(new Request(...request))
       return Response.json({ code: 200, success: true })
     })
     await operation({ type: 1 } as never)

@@ -11,8 +11,8 @@ vi.mock('./util', () => ({ showToast, showModal }))
 let sent: Request[]
 
 function answerWith(body: unknown, status = 200) {
-  vi.stubGlobal('fetch', async (request: Request) => {
-    sent.push(request)
+  vi.stubGlobal('fetch', async (...request: Parameters<typeof fetch>) => {
+    sent.push(new Request(...request))
     return new Response(typeof body === 'string' ? body : JSON.stringify(body), { status })
   })
 }

@@ -1,4 +1,3 @@
-import axios from 'axios'
 import { getToken } from './auth'
 import config from './config'
 import { showModal, showToast } from './util'
@@ -69,27 +68,6 @@ const NO_SUCH_USER = '未查到用户'
 /** For callers that must stop at a refusal; the user has been told of it. */
 export class RefusedError extends Error {}
 
-const client = axios.create({
-  adapter: 'fetch',
-  // Toggles and status polls repeat the same URL and must reach the server each time.
-  fetchOptions: { cache: 'no-store' },
-  timeout: config.networkTimeout,
-  validateStatus: () => true,
-})
-
-client.interceptors.request.use(
-  (request) => {
-    const path = request.url ?? ''
-    request.baseURL = config.baseUrl + serverPrefix(path)
-    request.headers.clear()
-    request.headers.set({ 'X-Access-Token': getToken(), 'Request-Channel': config.requestChannel })
-    return request
-  },
-  // Synchronous, so that a sign-out that empties the token right after the call still sends the old one.
-  undefined,
-  { synchronous: true },
-)
-
 function serverPrefix(path: string) {
   if (path.startsWith('/api/')) return '/store'
   if (path.startsWith('/match/api')) return ''
@@ -112,14 +90,9 @@ export async function requestData<Result = unknown>(
   const record = { ...data }
   const query = { ...params }
   if (!getToken() && !PUBLIC_PATHS.has(path)) await login()
-  const response = await client.request<ApiResponse>({
-    url: path,
-    method,
-    ...(method === 'get'
-      ? { params: queryOf(record, query) }
-      : { data: record, params: queryOf(query) }),
-  })
-  return (await applyReplyRules(path, response.data)) as Result | null
+  const reply =
+    method === 'get' ? await send(path, queryOf(record, query)) : await send(path, queryOf(query), JSON.stringify(record))
+  return (await applyReplyRules(path, reply)) as Result | null
 }
 
 /** The entries that can stand in a URL: callers pass whole paging states, lists and records included. */
@@ -127,10 +100,32 @@ function queryOf(...records: object[]) {
   const entries = records
     .flatMap((record) => Object.entries(record))
     .filter(([, value]) => value !== undefined && value !== null && typeof value !== 'object')
-  return Object.fromEntries(entries)
+  return new URLSearchParams(Object.fromEntries(entries)).toString()
 }
 
-async function applyReplyRules(path: string, reply: ApiResponse | string | null): Promise<unknown> {
+/** Posts the body, reads without one. Null: something answered that is not the platform. Rejects without an answer. */
+async function send(path: string, query: string, body?: string): Promise<ApiResponse | null> {
+  const response = await fetch(config.baseUrl + serverPrefix(path) + path + (query && `?${query}`), {
+    method: body === undefined ? 'GET' : 'POST',
+    headers: {
+      'X-Access-Token': getToken(),
+      'Request-Channel': config.requestChannel,
+      ...(body !== undefined && { 'Content-Type': 'application/json' }),
+    },
+    body,
+    // Toggles and status polls repeat the same URL and must reach the server each time.
+    cache: 'no-store',
+    signal: AbortSignal.timeout(config.networkTimeout),
+  })
+  const text = await response.text()
+  try {
+    return JSON.parse(text) as ApiResponse | null
+  } catch {
+    return null
+  }
+}
+
+async function applyReplyRules(path: string, reply: ApiResponse | null): Promise<unknown> {
   if (reply === null || typeof reply !== 'object') return null
   const { code, message } = reply
   const text = typeof message === 'string' ? message.trim() : ''
