@@ -99,3 +99,28 @@ test('unpaid orders come first, then the news of a version, and those only once'
   await expect(orders).toBeHidden()
   await expect(note).toBeHidden()
 })
+
+test('each list of venues begins with its own order and distance, also when the user comes back', async ({ app, page }) => {
+  const asked: Record<string, string>[] = []
+  page.on('request', (request) => {
+    const { pathname, searchParams } = new URL(request.url())
+    const query = Object.fromEntries(searchParams)
+    if (/\/(yueSportVenue|venue)\/list$/.test(pathname) && query.pageNo === '1') asked.push(query)
+  })
+  const tap = (name: string) => app.top.getByRole('button', { name, exact: true }).last().tap()
+  const nearby = { orderBy: '0', distance: '10', sportType: '' }
+  await app.store({ userLocationInfo: HANGZHOU })
+  await app.open('/pages/home/home?tabId=4')
+  await tap('篮球')
+  await tap('人气最高')
+  await tap('价格最低')
+  await expect.poll(() => asked.at(-1)).toMatchObject({ orderBy: '3', distance: '10', sportType: '2' })
+  expect(asked[0]).toMatchObject(nearby)
+
+  await tap('场馆名称')
+  await expect(app.top).toContainText('搜索场馆')
+  await app.goBack()
+  await expect.poll(() => asked.at(-1)).toMatchObject(nearby)
+  await tap('购门票')
+  await expect.poll(() => asked.at(-1)).toMatchObject({ sortRule: '1', nearby: '', sportId: '0' })
+})
