@@ -21,6 +21,21 @@ test('who signs in on the tab finds himself there', async ({ app }) => {
   await expect(app.top).toContainText('为你喜欢的俱乐部打call')
 })
 
+test('two entries to the login, tapped before the phone shows its view, open it once and stay good', async ({ app }) => {
+  await app.open(ME)
+  const name = button(app, '登录/注册')
+  const bar = app.top.getByRole('button', { name: '立即登录' })
+  const view = app.page.getByRole('dialog', { name: '一键登录/注册' })
+  await bar.waitFor()
+  await Promise.all([name, bar].map((entry) => entry.dispatchEvent('click')))
+  for (const entry of [name, bar]) {
+    await button(app, '关闭').tap()
+    await expect(view).toBeHidden()
+    await entry.tap()
+    await expect(view).toBeVisible()
+  }
+})
+
 test('a coach manages his own profile from here, and sees what his welfare pack is worth', async ({ app }) => {
   await app.signInAs(COACH)
   app.server.world.users.find(({ userId }) => userId === COACH)!.welfarePack = { leftCount: 3, savedAmount: 128.5 }
