@@ -52,7 +52,7 @@ export const ADS: Placement[] = [
     '报名时勾选运动意外险，开场前生效。', '崴脚、拉伤、磕碰，医疗费用都能报。',
   ]) },
   { location: 5, ad: route(10, '邀请好友一起运动', 'photo-3', '人多更好玩', '/pages/home/coach') },
-  { location: 5, ad: { adId: 11, type: 6, title: '联系客服', isPromotion: false, homePic: banner('photo-1', '联系客服', '早八点到晚十一点都在') } },
+  { location: 5, ad: { adId: 11, type: 6, title: '联系客服', isPromotion: false, homePic: banner('tennis-1', '联系客服', '早八点到晚十一点都在') } },
   { location: 6, ad: notice(12, '先约一节体验课', 'tennis-2', '找到合适的教练', [
     '按项目、地点和价格筛选教练。', '看看学员评价，再电话聊一聊。', '体验满意，再定长期课程。',
   ]) },
