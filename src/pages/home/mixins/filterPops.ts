@@ -34,5 +34,7 @@ export function useFilterPops({ bringUp, restTime, close }: FilterPopsOptions) {
 
   onPageScroll(() => showEraPop.value && close())
 
-  return { showEraPop, openFilterType, openBelowBar, filterPopChange }
+  const isOpenFor = (kind: number) => showEraPop.value && openFilterType.value === kind
+
+  return { isOpenFor, openBelowBar, filterPopChange }
 }
