@@ -1,6 +1,6 @@
 import { asset } from '../assets'
 import { type Place, placeAt } from './places'
-import { sport } from './sports'
+import { sport, SPORTS } from './sports'
 
 interface Promotion {
   promotionOid: number
@@ -73,7 +73,7 @@ export function createVenues(): Venue[] {
       picture: asset(`venue/${key}-${id}.jpg`),
       tickets: names.map((ticketsName, position) => {
         const discountsMoney = 19.9 + ((id + position) % 6) * 10
-        const sportId = sportIds[position % sportIds.length]
+        const sportId = SPORTS.find(({ sportName }) => ticketsName.includes(sportName))?.id ?? sportIds[0]
         return {
           ticketsId: id * 100 + position + 1,
           ticketsName, sportId, discountsMoney,
