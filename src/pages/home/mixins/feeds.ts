@@ -46,7 +46,8 @@ export function useFeeds(listName: Readonly<Ref<ListName>>, filters: () => Filte
   const reload = () => follow(feed.value.restart())
   const loadMore = () => follow(feed.value.loadMore())
   /** Another sport was chosen. Without activities of its own it shows others. */
-  const reloadForSport = () => follow(listName.value === 'activities' ? activities.restartForSport() : feed.value.restart())
+  const reloadForSport = () =>
+    follow(listName.value === 'activities' ? activities.restartForSport() : feed.value.restart())
 
   async function follow(loading: Promise<boolean>) {
     if (!(await loading)) return
@@ -112,8 +113,9 @@ function useBookableVenues(filters: () => Filters) {
       const userPlace = await useUserStore().getUserChooseLocation()
       // From elsewhere no venue of the city would be near enough.
       const distance = userPlace.city.includes(city) ? kilometres(nearby) : 0
-      const query = { cityName: city, areaName: area, gpslon: longitude, gpslat: latitude, distance, keyword: '' }
-      return await tellLoss(getVenuesList({ ...page, ...query, sportType: sportId || '', orderBy: sortRule }), feed.list.value)
+      const where = { cityName: city, areaName: area, gpslon: longitude, gpslat: latitude, distance }
+      const query = { ...page, ...where, sportType: sportId || '', orderBy: sortRule, keyword: '' }
+      return await tellLoss(getVenuesList(query), feed.list.value)
     } catch (error) {
       // Without a connection the venues of other filters would pass for the answer.
       if (page.pageNo === 1 && mark === latestLoad) feed.list.value = []

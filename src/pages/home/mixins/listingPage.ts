@@ -19,7 +19,7 @@ interface Listing {
   takePlace: () => unknown
 }
 
-/** What the home page and its twin for coaches do alike. Both have a `banner`, and the `ceiling` that stays in sight. */
+/** What the home page and its twin for coaches do alike. Both have a `banner` and a `ceiling`, which stays in sight. */
 export function useListingPage(listing: Listing) {
   const pageWindow = usePageWindow()
   const banner = useTemplateRef<InstanceType<typeof Banner>>('banner')

@@ -14,7 +14,9 @@ beforeEach(() => {
   const sports = [1, 2, 3].map((id) => ({ id, sportName: `运动${id}`, emojiPic: '' }))
   vi.mocked(getCustomization).mockResolvedValue({ openingList: sports, unOpenList: [] })
   // The venues' sports have codes of their own, as texts.
-  vi.mocked(getVenueSports).mockResolvedValue(sports.map(({ id, sportName }) => ({ code: `s${id}`, name: sportName, emojiPic: '' })))
+  vi.mocked(getVenueSports).mockResolvedValue(
+    sports.map(({ id, sportName }) => ({ code: `s${id}`, name: sportName, emojiPic: '' })),
+  )
 })
 
 const idsOf = ({ openingList }: ReturnType<typeof useSportStrip>) => openingList.value.map(({ id }) => id)
