@@ -1,4 +1,5 @@
 export { createEmitter } from './emitter'
+export { whenIdle } from './idle'
 export { hideLoading, openView, raiseLoading, showActionSheet, showModal, toast } from './layers'
 export { rpx, statusBarHeight } from './lengths'
 export {
@@ -17,6 +18,6 @@ export type { PageEntry, PageMembers } from './pageEntry'
 export { default as PageOutlet } from './PageOutlet.vue'
 export { getCurrentPages } from './pages'
 export { usePageWindow } from './pageWindow'
-export { goBack, isBuilt, leaveApp, openPage, relaunch, replacePage, startStack } from './stack'
+export { goBack, isBuilt, leaveApp, openPage, preparePages, relaunch, replacePage, startStack } from './stack'
 export type { Start } from './stack'
 export type { PageLoader, PageQuery, RouteEntry, ShareCard, ShareSource, WindowStyle } from './types'

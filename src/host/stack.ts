@@ -1,6 +1,7 @@
-import { markRaw, shallowRef } from 'vue'
+import { type Component, markRaw, shallowRef } from 'vue'
 import { type Address, addressFromHash, parseAddress } from './address'
 import { type HistoryMirror, depthInHistory, mirrorHistory } from './history'
+import { whenIdle } from './idle'
 import { answerBackKey, endMasksOf, toast } from './layers'
 import { PageEntry } from './pageEntry'
 import { stack, topEntry } from './pages'
@@ -14,6 +15,8 @@ type Motion = 'push' | 'pop' | 'none'
 let options: HostOptions
 let browser: HistoryMirror
 let lastStep: Promise<unknown> = Promise.resolve()
+/** By their routes, the pages whose code is there. */
+const loadedPages = new Map<string, Component>()
 
 /** How the latest change of the stack moves on the screen. */
 export const motion = shallowRef<Motion>('none')
@@ -40,13 +43,27 @@ function createEntry(text: string, from?: PageEntry) {
   return markRaw(new PageEntry(address, { ...options.window, ...route.window }))
 }
 
-async function loadPage({ address }: PageEntry) {
-  const load = options.findPage(address.path)
+async function loadPage({ address: { path } }: PageEntry) {
   try {
-    return markRaw(load ? (await load()).default : UnbuiltPage)
+    return loadedPages.get(path) ?? (await fetchPage(path))
   } catch (error) {
     void toast('页面加载失败，请检查网络后重试')
     throw error
+  }
+}
+
+async function fetchPage(path: string) {
+  const load = options.findPage(path)
+  const page = markRaw(load ? (await load()).default : UnbuiltPage)
+  loadedPages.set(path, page)
+  return page
+}
+
+/** Fetches the code of pages that the user will probably open next. */
+export async function preparePages(...paths: string[]) {
+  for (const path of paths) {
+    await whenIdle()
+    await fetchPage(path).catch(() => {})
   }
 }
 

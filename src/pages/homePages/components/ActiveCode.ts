@@ -1,6 +1,7 @@
 import type { ActivityDetails } from '@/api/activity'
 import config from '@/common/config'
 import { log } from '@/common/log'
+import { whenIdle } from '@/host'
 import { usePainter } from '@/libs/poster'
 import { activeData, sharePageData } from './json/activeCard'
 
@@ -18,6 +19,8 @@ export function useActiveCode(onSuccess: (path: string) => void) {
     // Most reloads change nothing that the picture shows.
     if (description === latest) return
     latest = description
+    await whenIdle()
+    if (description !== latest) return
     try {
       const path = await paint(board)
       if (description === latest) onSuccess(path)
