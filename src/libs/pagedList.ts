@@ -19,6 +19,8 @@ export function usePagedList<Item>({ load, pageSize = 10, emptiesAtOnce, staysBu
   const list = ref([]) as Ref<Item[]>
   /** As the server counts; the loaded rows where it does not. */
   const total = ref(0)
+  /** Since the first page came; before it an empty list tells nothing. */
+  const isLoaded = ref(false)
   const isLoading = ref(false)
   /** The first page is on its way; the rows still shown answer the question before. */
   const isRestarting = ref(false)
@@ -49,6 +51,7 @@ export function usePagedList<Item>({ load, pageSize = 10, emptiesAtOnce, staysBu
     if (pageNo === 1) list.value = rows
     else list.value.push(...rows)
     pageNo += 1
+    isLoaded.value = true
     total.value = page.total ?? list.value.length
     isHave.value = rows.length > 0 && list.value.length < (page.total ?? Infinity)
   }
@@ -70,5 +73,5 @@ export function usePagedList<Item>({ load, pageSize = 10, emptiesAtOnce, staysBu
     return isFailed.value && loadPage()
   }
 
-  return { list, total, isLoading, isRestarting, isFailed, isHave, restart, loadMore, retry }
+  return { list, total, isLoaded, isLoading, isRestarting, isFailed, isHave, restart, loadMore, retry }
 }

@@ -9,7 +9,7 @@ import type { Activity } from '../../mixins/activityDetails'
 /** Coaches of the activity's sport, the nearest first. */
 export function useCoachRecommend({ id }: Activity) {
   const position = { longitude: getStorage<number>('longitude'), latitude: getStorage<number>('latitude') }
-  const { list, restart, loadMore } = usePagedList<CoachListItem>({
+  const coaches = usePagedList<CoachListItem>({
     load: (page) => getCoachListByAct({ activityId: id, ...page, ...position }),
   })
 
@@ -21,7 +21,7 @@ export function useCoachRecommend({ id }: Activity) {
     void navigateTo('/pages/coach/coach_detail', { id: coach.id, type: coach.type })
   }
 
-  return reactive({ list, restart, loadMore, toCoach })
+  return reactive({ ...coaches, toCoach })
 }
 
 export type CoachRecommend = ReturnType<typeof useCoachRecommend>
