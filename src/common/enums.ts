@@ -37,6 +37,23 @@ export const PAY_EUMS: CodeEntry[] = [
   { name: '钱包', value: 6 },
 ]
 
+// Codes in the record of an activity.
+
+/** Its `type`. */
+export const KIND = { activity: 0, match: 1, training: 3 }
+
+/** Its `organizeType`. */
+export const ORGANIZER = { club: 0, person: 1 }
+
+/** Its `paymentType`. settledLater: paid in part at sign-up, the rest after the activity. */
+export const PAYMENT = { offline: 0, aa: 1, prepaid: 2, settledLater: 3 }
+
+/** The `matchType` of its match. rotation: everybody plays with everybody in a group. */
+export const MATCH_TYPE = { rotation: 1, teams: 2 }
+
+/** The `matchStatus`. */
+export const MATCH_STATUS = { ungrouped: 0, grouped: 1, running: 2, finished: 3 }
+
 /** The sports with organiser insurance. */
 export const CLUB_INSURE_SPORT_EUMS: CodeEntry[] = [
   { name: '羽毛球', value: 1 },

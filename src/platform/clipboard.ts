@@ -1,6 +1,14 @@
-/** Puts a text on the clipboard. False when it is not there: for an empty text, for anything else, and on a refusal. */
-export async function copyText(text: unknown): Promise<boolean> {
+import { toast } from '@/host'
+
+/** Copies a text and says so. False when it is not on the clipboard: it is empty or no text, or the phone refused. */
+export async function copyText(text: unknown, notice = '已复制'): Promise<boolean> {
   if (typeof text !== 'string' || !text) return false
+  const isCopied = await write(text)
+  if (isCopied) void toast(notice)
+  return isCopied
+}
+
+async function write(text: string) {
   try {
     await navigator.clipboard.writeText(text)
     return true

@@ -2,25 +2,22 @@ import type { Component, Ref } from 'vue'
 import IconMore from '~icons/ph/dots-three-circle'
 import IconEdit from '~icons/ph/pencil-simple-line'
 import IconShare from '~icons/ph/share-fat'
+import { KIND, MATCH_TYPE } from '@/common/enums'
 import { navigateTo } from '@/common/util'
 import { money } from '@/libs/money'
 import type { Activity } from '../mixins/activityDetails'
+import type { ActivityShare } from '../mixins/activityShare'
 import type { AaCosts } from './aa/useAaCosts'
 import type { AaPayment } from './aa/useAaPayment'
 import type { Album } from './album/useAlbum'
 import type { MatchEntry } from './match/useMatchEntry'
 import type { MySignUp } from './mySignUp/useMySignUp'
 import type { UnpaidOrder } from './mySignUp/useUnpaidOrder'
-import type { ActivityShare } from '../mixins/activityShare'
 import type { SignUpEntry } from './signUp/useSignUpEntry'
 import type { StopActivity } from './stopActivity/useStopActivity'
 
 // Every button of the bottom bar and of its "更多" sheet: what it is called and what it does.
 // Who is offered which one stands in offers.ts.
-
-const MATCH = 1
-const TRAINING = 3
-const ROTATION = 1
 
 export type ActionName =
   | 'share' | 'plainShare' | 'more' | 'edit' | 'editPaused'
@@ -42,8 +39,7 @@ export interface Action {
   isGrey?: boolean
 }
 
-/** An action that is not here yet is not shown. */
-export type Actions = Partial<Record<ActionName, Action>>
+export type Actions = Record<ActionName, Action>
 
 interface Features {
   activity: Activity
@@ -60,15 +56,14 @@ interface Features {
   moveButtonPop: Ref<boolean>
 }
 
-export function actionsOf(features: Features): Actions {
-  const { activity, signUp, mySignUp, unpaidOrder, aaCosts, aaPayment, stop, match, share, moveButtonPop } = features
+export function actionsOf({ activity, moveButtonPop, ...features }: Features): Actions {
+  const { signUp, mySignUp, unpaidOrder, aaCosts, aaPayment, stop, match, share, album } = features
   const { id: activityId, showTypeTxt } = activity
-  const { isInOpenSignTime, clubId, sportId } = activity.details
+  const { type, isInOpenSignTime, clubId, sportId } = activity.details
   const isGrey = !isInOpenSignTime
   const unitCost = money.text(activity.details.unitCost)
-  const isMatch = activity.details.type === MATCH
-  const evaluated = activity.details.type === TRAINING ? 'train' : 'activity'
-  const isRotation = activity.matchDo.matchType === ROTATION
+  const evaluated = type === KIND.training ? 'train' : 'activity'
+  const isRotation = activity.matchDo.matchType === MATCH_TYPE.rotation
   const toEditAct = () => navigateTo('/pages/homePages/editAcitve', { id: activityId })
 
   function leaveTo(...page: Parameters<typeof navigateTo>) {
@@ -107,9 +102,9 @@ export function actionsOf(features: Features): Actions {
     divideTeams: { label: '去分队', kind: 'main', run: match.toGrouping },
     endMatch: { label: '结束比赛', run: match.askEndMatch },
     resetMatch: { label: isRotation ? '重置比赛（重新分组）' : '重置比赛', run: match.askResetMatch },
-    stopActivity: { label: isMatch ? '取消比赛' : '解散活动', run: stop.askStopActivity },
+    stopActivity: { label: type === KIND.match ? '取消比赛' : '解散活动', run: stop.askStopActivity },
 
-    uploadAlbum: { label: '上传影集', run: features.album.open },
+    uploadAlbum: { label: '上传影集', run: album.open },
     evaluate: {
       label: '写评价',
       run: () => navigateTo('/pages/evaluatePages/write_evaluate', { type: evaluated, id: activityId }),

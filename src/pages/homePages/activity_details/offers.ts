@@ -1,21 +1,11 @@
+import { KIND, MATCH_STATUS, MATCH_TYPE, ORGANIZER, PAYMENT } from '@/common/enums'
 import type { Activity } from '../mixins/activityDetails'
 import type { ActionName } from './actions'
 
 // Which buttons are offered to whom, and when. What they are called and do stands in actions.ts.
 
-const CLUB = 0
-const PERSON = 1
-const MATCH = 1
-const TRAINING = 3
-const ROTATION = 1
-const TEAMS = 2
-const AA = 1
-
-/** How far a match is. Its own status also tells whether the players are grouped, which is before the start too. */
-const BEFORE = 1
-const RUNNING = 2
-const FINISHED = 3
-const GROUPED = 1
+/** How far a match is: grouped or not, it has not begun. */
+const { grouped: BEFORE, running: RUNNING, finished: FINISHED } = MATCH_STATUS
 
 export interface Offers {
   /** The main buttons of the bottom bar, and the small ones at its end. */
@@ -49,7 +39,7 @@ function stateOf(activity: Activity) {
   const { details, matchDo, isCanManageAct, isAaSystem, isAthletics } = activity
   const { isOver, isLiving, isSign, organizeType, type, unitCost, isClubMember, isRealName, isBuyInsure } = details
   const isRequested = Boolean(details.isNotify && isSign && activity.isSendPayNotify) && Number(details.isPay ?? 1) === 0
-  const isOfOwnClub = Number(isClubMember) === 1 && organizeType === CLUB && isCanManageAct && !isRealName
+  const isOfOwnClub = Number(isClubMember) === 1 && organizeType === ORGANIZER.club && isCanManageAct && !isRealName
   // Only a 0 marks an unpaid sign-up: as a rule the field is missing.
   const isUnpaid = details.curWxPayStatus === 0
   return {
@@ -58,11 +48,11 @@ function stateOf(activity: Activity) {
     isCanManageAct,
     isAaSystem,
     isSeniorAdmin: activity.isSeniorAdmin,
-    isMatch: type === MATCH,
-    isRotation: matchDo.matchType === ROTATION,
-    isTeams: matchDo.matchType === TEAMS,
-    progress: matchDo.matchStatus === 0 ? BEFORE : (matchDo.matchStatus ?? 0),
-    isGrouped: matchDo.matchStatus === GROUPED,
+    isMatch: type === KIND.match,
+    isRotation: matchDo.matchType === MATCH_TYPE.rotation,
+    isTeams: matchDo.matchType === MATCH_TYPE.teams,
+    progress: matchDo.matchStatus === MATCH_STATUS.ungrouped ? BEFORE : (matchDo.matchStatus ?? 0),
+    isGrouped: matchDo.matchStatus === MATCH_STATUS.grouped,
     step: matchDo.matchStep ?? 0,
     hasTeams: Boolean(matchDo.teamCount),
     isOver: Boolean(isOver),
@@ -83,7 +73,7 @@ function stateOf(activity: Activity) {
     isAlbumDue: [0, 3].includes(details.albumStatus ?? 0),
     isEvaluable:
       Boolean(isSign && isOver && details.isOpenEvaluate) &&
-      (organizeType === CLUB || (organizeType === PERSON && type === TRAINING)),
+      (organizeType === ORGANIZER.club || type === KIND.training),
   }
 }
 
@@ -208,7 +198,7 @@ function matchIsShowMove(state: State) {
   const { isCanManageAct, isOver, progress, details, isRotation, isTeams, isAhead, isSign, isUnpaid, step } = state
   if (isCanManageAct && !isOver) return progress === BEFORE || progress === RUNNING
   if (isCanManageAct) {
-    const owes = details.paymentType === AA && state.owesAaAsOrganiser
+    const owes = details.paymentType === PAYMENT.aa && state.owesAaAsOrganiser
     return progress === RUNNING || (progress === FINISHED && owes)
   }
   return isAhead && isSign && (isRotation || (isTeams && !isUnpaid && step <= 2))
@@ -221,7 +211,7 @@ function moreRows(state: State): Offer[] {
   const cancel: Offer = canCancel && 'cancelSignUp'
   if (!isCanManageAct) return [(!isMatch || isAhead) && cancel]
   return [
-    details.organizeType === CLUB && !isMatch && isSeniorAdmin && 'temporaryAdmin',
+    details.organizeType === ORGANIZER.club && !isMatch && isSeniorAdmin && 'temporaryAdmin',
     'signUpDetails',
     'cancelledMembers',
     isMatch ? matchRows(state) : [isSign && cancel, !isLiving && 'stopActivity'],

@@ -1,13 +1,12 @@
 import { navigateTo } from '@/common/util'
 import type { Activity } from '../mixins/activityDetails'
+import type { ActivityShare } from '../mixins/activityShare'
 import type { ActivityNotify } from './aside/useActivityNotify'
 import type { ActivityInsurance } from './insurance/useActivityInsurance'
 import type { MemberExports } from './members/useMemberExports'
-import type { ActivityShare } from '../mixins/activityShare'
 
 // The tools of the panel below the members, in the order of the screen: who is offered each, and what it does.
 
-const CAT_AND_MOUSE = 52
 const GROUPED = 1
 const ACTIVITY_AD = 1
 
@@ -85,12 +84,12 @@ export function toolsOf({ activity, share, notify, exports, insurance }: Feature
   return tools.filter((tool) => tool !== false)
 }
 
-function groupingOf({ id, details }: Activity): Pick<Tool, 'label' | 'run'> {
+function groupingOf({ id, details, isCatAndMouse }: Activity): Pick<Tool, 'label' | 'run'> {
   if (details.activityType === GROUPED) {
     return { label: '分组管理', run: () => navigateTo('/pages/activityPages/group_manage', { activityId: id }) }
   }
-  const { costMemberNum, sportId } = details
-  return sportId === CAT_AND_MOUSE
+  const { costMemberNum } = details
+  return isCatAndMouse
     ? { label: '猫鼠分组', run: () => navigateTo('/pages/homePages/create_cat_moust_group', { id, costMemberNum }) }
     : { label: '创建分组', run: () => navigateTo('/pages/homePages/create-group', { id, costMemberNum }) }
 }

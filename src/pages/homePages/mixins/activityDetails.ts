@@ -8,6 +8,7 @@ import {
 } from '@/api/activity'
 import type { OrganizerInfo } from '@/api/common'
 import type { MatchDo } from '@/api/match'
+import { KIND, PAYMENT } from '@/common/enums'
 import type { Id } from '@/common/request'
 import { replyOf, replyOrNotice } from '@/libs/request'
 import { decryptPhone, splitList } from '@/libs/tool'
@@ -17,12 +18,11 @@ import { cancelMoment } from './cancelDeadline'
 import { clubsManagingUntilMidnight } from './specialRecords'
 
 const ATHLETICS = [55, 56]
-const MATCH = 1
+const CAT_AND_MOUSE = 52
 const MANAGING_ROLES = [1, 2, 3]
 const SENIOR_ROLES = [1, 2]
 /** Paid in part at sign-up and settled after the activity. */
-const SETTLED_LATER = [1, 3]
-const PREPAID = 2
+const AA_SYSTEM = [PAYMENT.aa, PAYMENT.settledLater]
 
 interface Options {
   /** What the page does with each fresh record. */
@@ -80,9 +80,10 @@ export function activityDetails(id: Id, { afterLoad }: Options = {}) {
     detailImages: computed(() => splitList(details.value.activityPics)),
     /** The requests to pay the shares have gone out. */
     isSendPayNotify: computed(() => Boolean(details.value.isSendPayNotify)),
-    isAaSystem: computed(() => SETTLED_LATER.includes(Number(details.value.paymentType))),
+    isAaSystem: computed(() => AA_SYSTEM.includes(Number(details.value.paymentType))),
     isAthletics: computed(() => ATHLETICS.includes(Number(details.value.sportId))),
-    showTypeTxt: computed(() => (details.value.type === MATCH ? '比赛' : '活动')),
+    isCatAndMouse: computed(() => Number(details.value.sportId) === CAT_AND_MOUSE),
+    showTypeTxt: computed(() => (details.value.type === KIND.match ? '比赛' : '活动')),
     cancelApplyText: computed(() => {
       const { actStartTimeTamp, cancelApplyDeadline } = details.value
       return cancelMoment(actStartTimeTamp, cancelApplyDeadline)
@@ -91,7 +92,7 @@ export function activityDetails(id: Id, { afterLoad }: Options = {}) {
     /** A few clubs keep their tools until the end of the day on which a prepaid activity ends. */
     canManageOverAct() {
       const { clubId, paymentType, endDate } = details.value
-      if (paymentType !== PREPAID || !clubsManagingUntilMidnight.includes(Number(clubId))) return false
+      if (paymentType !== PAYMENT.prepaid || !clubsManagingUntilMidnight.includes(Number(clubId))) return false
       return dayjs().isBefore(dayjs(endDate).add(1, 'day').startOf('day'))
     },
 

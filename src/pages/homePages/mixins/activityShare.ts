@@ -1,6 +1,7 @@
 import { reactive, toRefs, watch } from 'vue'
 import { type ActivityDetails, shareApplyInfo } from '@/api/activity'
 import config from '@/common/config'
+import { KIND } from '@/common/enums'
 import type { Id } from '@/common/request'
 import { sharePage } from '@/common/share'
 import { showToast } from '@/common/util'
@@ -18,7 +19,6 @@ import { useSharePoster } from '../components/sharePoster'
 
 /** The button with which a captain invites players into his team. */
 const INVITATION = 'inviteTeamMember'
-const MATCH = 1
 
 interface SharedActivity {
   id: Id
@@ -73,7 +73,7 @@ export function useActivityShare(activity: SharedActivity, getSortRule = () => 0
   /** For captains. */
   async function createInviteImg() {
     const { type, matchDo } = activity.details
-    if (state.inviteTMShare || type !== MATCH || !matchDo?.currTeamRole) return
+    if (state.inviteTMShare || type !== KIND.match || !matchDo?.currTeamRole) return
     const { avatar = '', nickName = '' } = user.userinfo
     const board = inviteImageData({ static_url: config.staticUrl, avatar, nickName })
     state.inviteTMShare = (await replyOf(paint(board))) ?? undefined
@@ -87,9 +87,7 @@ export function useActivityShare(activity: SharedActivity, getSortRule = () => 0
   /** The list of members as text. */
   async function copy_info() {
     const text = await maskedRequest(shareApplyInfo({ activityId: activity.id, sortRule: getSortRule() }))
-    if (!(await copyText(text))) return
-    state.activeShare = false
-    void showToast('已复制')
+    if (await copyText(text)) state.activeShare = false
   }
 
   return reactive({

@@ -8,6 +8,8 @@ import { maskedRequest } from '@/libs/request'
 import type { Activity } from './activityDetails'
 
 export const FREE_PLAY = 5
+/** An `isReplace`: the organiser signed the member up. */
+export const BY_ORGANISER = 1
 export const INSURANCE_WARNING = '当前活动保险已生效，若取消报名，保险费用无法退回，是否确认？'
 
 const MEMBER = 1

@@ -1,5 +1,8 @@
-import type { ActivityRemarkItem, ChosenClubMember } from '@/api/activity'
-import type { HangPerson, SignUpRequestParams } from '@/api/common'
+import {
+  type ActivityRemarkItem, type ChosenClubMember,
+  activity_details, applyMemberListByGroup, helpClubMemberSignup, newApplyActivity,
+} from '@/api/activity'
+import { type HangPerson, type SignUpRequestParams, activityOrder } from '@/api/common'
 import type { SignUp } from './useSignUp'
 
 /** A question of the organiser, and what was typed. */
@@ -38,6 +41,31 @@ export function getSignUpRequestParams(signUp: SignUp, payType = signUp.price.pa
     applyRemark: '',
     city: signUp.city,
   }
+}
+
+/** Each mode has its own operation. */
+export function sendOrder({ import_type, members }: SignUp, params: OrderParams): Promise<object | null> {
+  if (import_type === 'hang') return newApplyActivity({ ...params, applyType: 0 })
+  if (import_type === 'default') return activityOrder(params)
+  const { chosen: helpClubMemberSignupList, debitType } = members
+  return helpClubMemberSignup({ ...params, helpClubMemberSignupList, debitType })
+}
+
+/** Whether the activity has all whom the order signs up; null when it does not answer. */
+export async function isSignedUp({ activity }: SignUp, order: OrderParams) {
+  const { hangPeopleDetails = [], helpClubMemberSignupList, signupType } = order
+  const query = { activityId: activity.id }
+  if (helpClubMemberSignupList) {
+    const reply = await applyMemberListByGroup(query)
+    const members = reply?.applyMemberList?.flatMap(({ memberList }) => memberList) ?? []
+    const userIds = members.map(({ userId }) => userId)
+    return reply && helpClubMemberSignupList.every(({ userId }) => userIds.includes(userId))
+  }
+  const now = await activity_details(query)
+  if (!now) return null
+  if (signupType === SIGN_UP_TYPES.default) return Boolean(now.isSign) && now.curWxPayStatus !== 0
+  const before = Number(activity.details.currUserHangCount ?? 0)
+  return Number(now.currUserHangCount ?? 0) >= before + hangPeopleDetails.length
 }
 
 /** Answers as they are sent, and as a friend keeps them. */

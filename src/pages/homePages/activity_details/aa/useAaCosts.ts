@@ -1,14 +1,13 @@
 import { reactive, toRefs } from 'vue'
 import { type AaCosts as SentCosts, initAAPayCost } from '@/api/activity'
 import { type PayPeopleInfo, getReceivePaymentInfo } from '@/api/common'
+import { PAYMENT } from '@/common/enums'
 import { navigateTo, showToast } from '@/common/util'
 import { usePageWindow } from '@/host'
 import { exclusive } from '@/libs/exclusive'
 import { money } from '@/libs/money'
 import { maskedRequest, replyOf } from '@/libs/request'
 import type { Activity } from '../../mixins/activityDetails'
-
-const PREPAID_IN_PART = 3
 
 type CostForm = Omit<SentCosts, 'activityId'> & { placeCount: number; applianceCount: number }
 
@@ -76,7 +75,7 @@ export function useAaCosts(activity: Activity) {
   const toPayers = exclusive(async () => {
     const { paymentType, receiveStatus } = activity.details
     const isPublisher = Number(activity.isCanManageAct)
-    if (paymentType === PREPAID_IN_PART) return toSettlement()
+    if (paymentType === PAYMENT.settledLater) return toSettlement()
     if (activity.isSendPayNotify) {
       return navigateTo('/pages/mePages/payers', { type: receiveStatus, isPublisher, id })
     }

@@ -1,6 +1,5 @@
 import { type Ref, computed, nextTick, reactive, ref } from 'vue'
 import { getAlbumUrl, initAlbum } from '@/api/activity'
-import { showToast } from '@/common/util'
 import { usePageEntry } from '@/host'
 import { exclusive } from '@/libs/exclusive'
 import { maskedRequest } from '@/libs/request'
@@ -31,9 +30,7 @@ export function useAlbum(activity: Activity, moveButtonPop: Ref<boolean>) {
 
   async function copyUploadLink() {
     const link = await maskedRequest(getAlbumUrl({ activityId: activity.id }))
-    if (!(await copyText(link))) return
-    albumPop.value = false
-    void showToast('已复制')
+    if (await copyText(link)) albumPop.value = false
   }
 
   return reactive({

@@ -1,12 +1,9 @@
 import dayjs from 'dayjs'
 import type { ActivityDetails } from '@/api/activity'
-import { CLUB_INSURE_SPORT_EUMS, valueToText } from '@/common/enums'
+import { CLUB_INSURE_SPORT_EUMS, KIND, ORGANIZER, PAYMENT, valueToText } from '@/common/enums'
 
 // Which insurance is offered to whom.
 
-const CLUB = 0
-const MATCH = 1
-const PREPAID = 2
 const CLUB_CARD = 1
 /** Hours that the organiser's insurance holds. */
 const LONGEST = 4
@@ -17,7 +14,7 @@ type Details = Partial<ActivityDetails>
 export function isInsuranceOffered(details: Details, isManager: boolean) {
   if (details.isLiving || details.isOver) return false
   if (!details.isBuyInsure) return isManager || Boolean(details.isSign)
-  if (details.paymentType !== PREPAID || details.isUnifyBuyInsure) return isManager
+  if (details.paymentType !== PAYMENT.prepaid || details.isUnifyBuyInsure) return isManager
   // Others have bought it with their sign-up.
   return details.curPayType === CLUB_CARD && !details.isCurrBuyedInsure
 }
@@ -25,7 +22,7 @@ export function isInsuranceOffered(details: Details, isManager: boolean) {
 /** Whether the insurance for the organiser fits: for short activities of clubs that nobody insures yet. */
 export function isClubInsuranceOffered(details: Details, isManager: boolean) {
   const { organizeType, isBuyInsure, sportId, type, actStartTimeTamp, endDate, endTime } = details
-  if (!isManager || organizeType !== CLUB || isBuyInsure || type === MATCH) return false
+  if (!isManager || organizeType !== ORGANIZER.club || isBuyInsure || type === KIND.match) return false
   if (!valueToText(CLUB_INSURE_SPORT_EUMS, sportId)) return false
   const start = dayjs.unix(actStartTimeTamp!)
   if (!start.isAfter(dayjs(), 'day') || !start.isSame(endDate, 'day')) return false

@@ -1,12 +1,9 @@
 import type { MatchDo } from '@/api/match'
+import { MATCH_STATUS, MATCH_TYPE } from '@/common/enums'
 
 // The pages of pages/matchPages that fit the state of a match. Without one there is nothing to see yet.
 
-const ROTATION = 1
-const TEAMS = 2
-const GROUPED = 1
-const RUNNING = 2
-const FINISHED = 3
+const { rotation, teams } = MATCH_TYPE
 const OVER = 6
 
 type Match = Partial<MatchDo>
@@ -20,19 +17,19 @@ const TEAM_SCORES: Record<number, string> = {
 }
 
 export function scoresPage({ matchType, matchStatus, matchStep = 0 }: Match) {
-  if (matchType === TEAMS) return TEAM_SCORES[matchStep]
-  if (matchType !== ROTATION) return
-  if (matchStatus === FINISHED) return 'end-match'
-  return matchStatus === GROUPED || matchStatus === RUNNING ? 'match-outs' : undefined
+  if (matchType === teams) return TEAM_SCORES[matchStep]
+  if (matchType !== rotation) return
+  if (matchStatus === MATCH_STATUS.finished) return 'end-match'
+  return matchStatus === MATCH_STATUS.grouped || matchStatus === MATCH_STATUS.running ? 'match-outs' : undefined
 }
 
 /** The same for those who open the activity while the match runs: they want to see it at once. */
 export function livePage(match: Match) {
-  const isLive = match.matchStatus === RUNNING && match.matchStep !== OVER
+  const isLive = match.matchStatus === MATCH_STATUS.running && match.matchStep !== OVER
   return isLive ? scoresPage(match) : undefined
 }
 
 type ByType = Record<number, string>
 
-export const GROUPS_PAGE: ByType = { [ROTATION]: 'group-details', [TEAMS]: 'after-teamGroup' }
-export const GROUPING_PAGE: ByType = { [ROTATION]: 'before-grouping', [TEAMS]: 'before-divideTroops' }
+export const GROUPS_PAGE: ByType = { [rotation]: 'group-details', [teams]: 'after-teamGroup' }
+export const GROUPING_PAGE: ByType = { [rotation]: 'before-grouping', [teams]: 'before-divideTroops' }

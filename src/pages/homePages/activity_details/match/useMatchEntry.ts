@@ -1,6 +1,7 @@
 import { type Ref, reactive, toRefs } from 'vue'
 import * as api from '@/api/match'
 import type { MatchDo } from '@/api/match'
+import { MATCH_TYPE } from '@/common/enums'
 import { navigateTo } from '@/common/util'
 import { onLoad, usePageEntry } from '@/host'
 import { exclusive } from '@/libs/exclusive'
@@ -8,9 +9,11 @@ import { maskedRequest, replyOf } from '@/libs/request'
 import type { Activity } from '../../mixins/activityDetails'
 import { GROUPING_PAGE, GROUPS_PAGE, livePage, scoresPage } from './matchPages'
 
-const TEAMS = 2
 /** By the kind of match. */
-const RESETS: Record<number, typeof api.resetMatch> = { 1: api.resetMatch, [TEAMS]: api.tresetMatch }
+const RESETS: Record<number, typeof api.resetMatch> = {
+  [MATCH_TYPE.rotation]: api.resetMatch,
+  [MATCH_TYPE.teams]: api.tresetMatch,
+}
 
 /** The ways from an activity to the pages of its match. `moveButtonPop`: the "更多" sheet is open. */
 export function useMatchEntry(activity: Activity, moveButtonPop: Ref<boolean>) {
@@ -26,7 +29,7 @@ export function useMatchEntry(activity: Activity, moveButtonPop: Ref<boolean>) {
 
   function toGrouping() {
     const { matchType = 0 } = activity.matchDo
-    const query = matchType === TEAMS ? { groupLength: activity.details.groupCount } : {}
+    const query = matchType === MATCH_TYPE.teams ? { groupLength: activity.details.groupCount } : {}
     return open(GROUPING_PAGE[matchType], query)
   }
 

@@ -1,5 +1,4 @@
 import { exportMemberExcel as makeExcel, exportRealNameInfo as loadRealNames } from '@/api/activity'
-import { showToast } from '@/common/util'
 import { useBriefCover } from '@/libs/coverBriefly'
 import { exclusive } from '@/libs/exclusive'
 import { maskedRequest, replyOf } from '@/libs/request'
@@ -19,9 +18,7 @@ export function useMemberExports({ id: activityId }: Activity) {
     if (path) await replyOf(coverBriefly(() => openDocument(path)))
   })
 
-  async function exportRealNameInfo() {
-    if (await copyText(await maskedRequest(loadRealNames({ activityId })))) void showToast('已复制')
-  }
+  const exportRealNameInfo = async () => copyText(await maskedRequest(loadRealNames({ activityId })))
 
   return { exportMemberExcel, exportRealNameInfo }
 }

@@ -1,5 +1,5 @@
 import { reactive, toRefs } from 'vue'
-import { showModal, showToast } from '@/common/util'
+import { showModal } from '@/common/util'
 import { callPhone } from '@/libs/page'
 import { copyText } from '@/platform/clipboard'
 import type { Activity } from '../../mixins/activityDetails'
@@ -14,9 +14,7 @@ export function useContact(activity: Activity) {
   const notSignTips = () => showModal({ title: '提示', content: '活动报名成功以后可查看！', showCancel: false })
 
   async function copy_wx() {
-    if (!(await copyText(activity.details.wxCode))) return
-    state.isWxOpen = false
-    void showToast('已复制')
+    if (await copyText(activity.details.wxCode)) state.isWxOpen = false
   }
 
   return reactive({

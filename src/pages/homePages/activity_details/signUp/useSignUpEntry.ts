@@ -2,6 +2,7 @@ import dayjs from 'dayjs'
 import { type Ref, computed, reactive } from 'vue'
 import { type UnpaidOrder, getWaitPayList } from '@/api/common'
 import config from '@/common/config'
+import { KIND, ORGANIZER, PAYMENT } from '@/common/enums'
 import { listOf } from '@/common/request'
 import { uma } from '@/common/services'
 import { navigateTo, reLaunch, redirectTo, showModal, showToast } from '@/common/util'
@@ -20,11 +21,8 @@ const SIGN_UP_PAGE = '/pages/homePages/signUp'
 const HOME_PAGE = '/pages/home/home'
 /** It holds a code to scan. */
 const GIFT_PICTURE = `${config.staticUrl}other/dingping4.jpg`
-const CLUB = 0
-const MATCH = 1
-const PREPAID = 2
 /** The kinds of payment that the warning about an unpaid order names. */
-const PAYMENT_NAMES: Record<number, string> = { 1: 'AA', 3: '预付多退少补' }
+const PAYMENT_NAMES: Record<number, string> = { [PAYMENT.aa]: 'AA', [PAYMENT.settledLater]: '预付多退少补' }
 
 /** free: a free-play place; team: a captain with his team; notRuleDianPing: chosen in place of the partner's gift. */
 type SignUpKind = 'plain' | 'free' | 'team' | 'notRuleDianPing'
@@ -53,7 +51,7 @@ export function useSignUpEntry(activity: Activity, { import_type, moveButtonPop,
     const { details, isCanManageAct, showTypeTxt } = activity
     if (!details.isInOpenSignTime) return isCanManageAct ? '暂未开启' : `${details.openSignTimeS ?? ''} 开启报名`
     const { paymentType, isEarlyDiscount, isInEarlyDiscount, actStartTimeTamp = 0, earlyDay, earlyTime } = details
-    if (isCanManageAct || paymentType !== PREPAID || !isEarlyDiscount || !isInEarlyDiscount) return `${showTypeTxt}报名`
+    if (isCanManageAct || paymentType !== PAYMENT.prepaid || !isEarlyDiscount || !isInEarlyDiscount) return `${showTypeTxt}报名`
     const lastDay = dayjs.unix(actStartTimeTamp).subtract(24 * (earlyDay ?? 0), 'hour')
     return `早鸟报名（${lastDay.format('MM-DD')} ${earlyTime} 前）`
   })
@@ -92,7 +90,7 @@ export function useSignUpEntry(activity: Activity, { import_type, moveButtonPop,
     if (details.isLiving && details.isSubstitute) return '活动已开始，无法等位报名哦'
     if (details.isLiving && !isStartAccepted) return () => askAboutStart(kind)
     if (!details.isClubMember && !details.isAutoJoin) return askToJoinClub
-    if (details.type === MATCH && kind === 'team' && Number(matchDo.teamCount) >= Number(matchDo.maxTeamCount)) {
+    if (details.type === KIND.match && kind === 'team' && Number(matchDo.teamCount) >= Number(matchDo.maxTeamCount)) {
       return '当前队伍数已满，无法创建队伍'
     }
     if (!details.isInOpenSignTime) return '活动暂未开启报名，请耐心等待'
@@ -148,7 +146,7 @@ export function useSignUpEntry(activity: Activity, { import_type, moveButtonPop,
   /** Whom the viewer may sign up besides himself. */
   async function chooseOthers() {
     const { isAllowHang, isClubMember, organizeType, isRealName, isBuyInsure } = activity.details
-    const isForMembers = isClubMember && organizeType === CLUB && activity.isCanManageAct && !isRealName && !isBuyInsure
+    const isForMembers = isClubMember && organizeType === ORGANIZER.club && activity.isCanManageAct && !isRealName && !isBuyInsure
     const choices = [
       ...(isAllowHang ? [{ name: '代好友报名', mode: 'hang' as const }] : []),
       ...(isForMembers ? [{ name: '组织者代成员报名', mode: 'era' as const }] : []),

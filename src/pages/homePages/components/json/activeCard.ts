@@ -1,13 +1,13 @@
 import type { ActivityDetails } from '@/api/activity'
-import type { PosterBoard, PosterView } from '@/libs/poster'
+import { PAYMENT } from '@/common/enums'
 import { formatPrice } from '@/common/filters'
+import type { PosterBoard, PosterView } from '@/libs/poster'
 import { priceText } from './posterTexts'
 import { fill, picture, text } from './views'
 
 type Details = Partial<ActivityDetails>
 
 const WIDTH = 656
-const PREPAID = 2
 /** How full an activity must be for its numbers to invite others. */
 const INVITING = 0.2
 
@@ -49,7 +49,7 @@ function countPill({ applyMemberNum = 0, needMemberNum = 0 }: Details): PosterVi
 
 function earlyBirdBadge(details: Details, ground: string): PosterView[] {
   const { paymentType, isEarlyDiscount, isInEarlyDiscount, earlyDiscountAmount } = details
-  if (paymentType !== PREPAID || !isEarlyDiscount || !isInEarlyDiscount) return []
+  if (paymentType !== PAYMENT.prepaid || !isEarlyDiscount || !isInEarlyDiscount) return []
   const offer = `早鸟立减 ¥${formatPrice(earlyDiscountAmount)}`
   return [
     picture(ground, [424, 26, 232, 60]),

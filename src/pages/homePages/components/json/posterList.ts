@@ -1,4 +1,5 @@
 import type { ActivityDetails } from '@/api/activity'
+import { ORGANIZER } from '@/common/enums'
 import { clubPosters } from '../../mixins/specialRecords'
 import type { PosterType } from './posterTemplates'
 
@@ -8,8 +9,6 @@ export interface PosterChoice {
   imageUrl: string
   type: PosterType
 }
-
-const CLUB = 0
 
 const choice = (name: string, picture: string, type: PosterType): PosterChoice => ({
   name,
@@ -31,7 +30,7 @@ export const sportPosters = (sportId?: number) => [...(OF_SPORT[sportId ?? 0] ??
 
 /** With what only insured clubs have, and what was made for one club alone. */
 export function postersOf({ organizeType, clubId, organizerInfoDto, sportId }: Partial<ActivityDetails>) {
-  if (organizeType !== CLUB) return sportPosters(sportId)
+  if (organizeType !== ORGANIZER.club) return sportPosters(sportId)
   return [
     ...(clubPosters[Number(clubId)] ?? []).map(clubPoster),
     ...insuredPosters(organizerInfoDto?.insureBadge),

@@ -1,10 +1,6 @@
 import type { ActivityDetails } from '@/api/activity'
+import { PAYMENT } from '@/common/enums'
 import { measureText } from '@/libs/poster'
-
-const OFFLINE = 0
-const AA = 1
-const PREPAID = 2
-const SETTLED_LATER = 3
 
 /** How a price is written: in full, in the narrower rows of most posters, or beside its own label. */
 type PriceStyle = 'full' | 'short' | 'card'
@@ -14,14 +10,14 @@ export function priceText(
   style: PriceStyle,
 ) {
   switch (Number(paymentType)) {
-    case OFFLINE:
+    case PAYMENT.offline:
       return '线下收费'
-    case AA:
+    case PAYMENT.aa:
       return 'AA制'
-    case PREPAID:
+    case PAYMENT.prepaid:
       if (Number(totalCost) === 0) return '免费'
       return style === 'card' ? `¥${totalCost}` : `预付金额 ¥ ${totalCost}`
-    case SETTLED_LATER:
+    case PAYMENT.settledLater:
       return style === 'full' ? `￥${showCost}起` : ''
     default:
       return ''
