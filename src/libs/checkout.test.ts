@@ -4,10 +4,14 @@ import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
 import { redirectTo, showToast } from '@/common/util'
 import { masks, modals } from '@/host/layers'
 import { PageEntry, pageEntryKey } from '@/host/pageEntry'
+import { openMiniProgram } from '@/platform/miniProgram'
 import { requestPayment } from '@/platform/payment'
+import { isDesktop } from '@/platform/system'
 import { useCheckout } from './checkout'
 
+vi.mock('@/platform/miniProgram', () => ({ openMiniProgram: vi.fn() }))
 vi.mock('@/platform/payment', () => ({ requestPayment: vi.fn() }))
+vi.mock('@/platform/system', () => ({ isDesktop: vi.fn() }))
 vi.mock('@/common/util', async (original) => ({ ...(await original<object>()), redirectTo: vi.fn(), showToast: vi.fn() }))
 
 type Step = Parameters<ReturnType<typeof useCheckout>['checkout']>[0]
@@ -48,6 +52,7 @@ beforeEach(() => {
   createOrder.mockReset().mockImplementation(async () => ({ orderSn: 'order-1', prepayId: 'order-1' }))
   getStatus.mockClear()
   vi.mocked(requestPayment).mockReset().mockResolvedValue({ errMsg: 'requestPayment:ok' })
+  vi.mocked(isDesktop).mockReset()
   vi.mocked(redirectTo).mockReset()
   vi.mocked(showToast).mockReset()
 })
@@ -69,7 +74,6 @@ it('has an order paid and waits for the server to confirm it', async () => {
 
 it.each<[string, object | null, number, string]>([
   ['settles itself', { orderSn: 'order-1' }, 3, 'paid'],
-  ['has paid in a mini program', { orderSn: 'order-1' }, 8, 'unionPay'],
   ['asks nothing for', {}, 0, 'paid'],
   ['refuses', null, 0, 'refused'],
 ])('opens no payment for an order that the server %s', async (_, order, payType, outcome) => {
@@ -85,6 +89,29 @@ it('asks the server when the payment app comes back without a word', async () =>
     return new Promise(() => {})
   })
   expect(await pay()).toBe('paid')
+})
+
+it('asks the server when the user comes back from the union-pay program', async () => {
+  const { entry, pay } = openPage()
+  vi.mocked(openMiniProgram).mockImplementation(async () => void setTimeout(() => entry.raise('show'), 100))
+  createOrder.mockResolvedValue({ orderSn: 'order-1', appId: 'wx1', path: '/pay' })
+  expect(await pay({ payType: 8 })).toBe('paid')
+  expect(openMiniProgram).toHaveBeenCalledWith(expect.objectContaining({ appId: 'wx1', path: '/pay' }))
+
+  vi.spyOn(console, 'info').mockImplementation(() => {})
+  vi.mocked(openMiniProgram).mockRejectedValue(new Error('not installed'))
+  expect(await pay({ payType: 8 })).toBe('cancelled')
+  expect(requestPayment).not.toHaveBeenCalled()
+})
+
+it('believes no cancelled payment at a desk, where a phone may have paid', async () => {
+  vi.spyOn(console, 'info').mockImplementation(() => {})
+  vi.mocked(isDesktop).mockReturnValue(true)
+  vi.mocked(requestPayment).mockRejectedValue(new Error('requestPayment:fail cancel'))
+  expect(await openPage().pay()).toBe('paid')
+  status = 1
+  expect(await openPage().pay()).toBe('cancelled')
+  expect(showToast).toHaveBeenCalledExactlyOnceWith('支付失败')
 })
 
 describe('an activity is never paid twice', () => {
@@ -164,5 +191,39 @@ describe('an activity is never paid twice', () => {
     status = 3
     expect(await payAgain({ purchase: { activityId, purpose: 'friends', form } })).toBe('paid')
     expect(createOrder).toHaveBeenCalledTimes(1)
+  })
+
+  describe('an order that the server settles, its reply lost', () => {
+    const isSettled = vi.fn<() => Promise<boolean | null>>()
+
+    async function loseReply() {
+      vi.spyOn(console, 'warn').mockImplementation(() => {})
+      const { pay } = openPage()
+      const order = (form: object) => pay({ payType: 3, isSettled, purchase: { ...purchase(), form } })
+      createOrder.mockRejectedValueOnce(new TypeError('Failed to fetch'))
+      expect(await order({ friends: 0 })).toBe('refused')
+      return order
+    }
+
+    it.each<[string, boolean | null, string, number]>([
+      ['went through', true, 'paid', 1],
+      ['never arrived', false, 'paid', 2],
+      ['is not known', null, 'failed', 1],
+    ])('%s', async (_, answer, outcome, orders) => {
+      const order = await loseReply()
+      isSettled.mockResolvedValue(answer)
+      expect(await order({ friends: 0 })).toBe(outcome)
+      expect(createOrder).toHaveBeenCalledTimes(orders)
+    })
+
+    it('does not pass for the form that was changed since', async () => {
+      const order = await loseReply()
+      isSettled.mockResolvedValue(true)
+      const payment = order({ friends: 1 })
+      await vi.waitFor(() => expect(modals).toHaveLength(1))
+      modals[0]!.close(true)
+      expect(await payment).toBe('over')
+      expect(createOrder).toHaveBeenCalledTimes(1)
+    })
   })
 })

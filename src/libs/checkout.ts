@@ -1,10 +1,12 @@
 import { onScopeDispose } from 'vue'
-import { type PayOrderParams, type PaymentRequest, callPaymentParams, isPayOver } from '@/common/pay'
+import { type PayOrderParams, callPaymentParams, isPayOver } from '@/common/pay'
 import { log } from '@/common/log'
 import type { Id } from '@/common/request'
 import { navigateBack, redirectTo, showModal, showToast } from '@/common/util'
 import { getCurrentPages, onShow } from '@/host'
+import { openMiniProgram } from '@/platform/miniProgram'
 import { requestPayment } from '@/platform/payment'
+import { isDesktop } from '@/platform/system'
 import { useUserStore } from '@/store/modules/user'
 import { type StatusReply, resultOf, useOrderPoll } from './orderPoll'
 import { maskedRequest } from './request'
@@ -13,7 +15,7 @@ import { useTimers } from './timers'
 /** What an activity is paid for. The own sign-up includes its deposit and a later "继续支付". */
 interface Purchase {
   activityId: Id
-  purpose: 'signUp' | 'friends' | 'aaShare'
+  purpose: 'signUp' | 'friends' | 'members' | 'aaShare'
   /** What was filled in, where there is a form. */
   form?: object
 }
@@ -32,17 +34,18 @@ interface Terms {
 interface Checkout<Order> extends Terms {
   /** Null ends the checkout: the user has been told why. */
   createOrder: () => Promise<Order | null>
+  /** Whether the server has settled the order itself; null: not known. Asked when the reply to the order got lost. */
+  isSettled?: () => Promise<boolean | null>
 }
 
 interface CheckoutEnd<Order> {
   /**
    * - paid: also when the server settled the order itself, or when there was nothing to pay
-   * - unionPay: the page opens the mini program that the order names
    * - refused: there is no order
    * - cancelled, failed: the user has been told; a failed order may still be paid, so never cancel it
    * - over: nothing is left to do, the user is on another page
    */
-  outcome: 'paid' | 'unionPay' | 'refused' | 'cancelled' | 'failed' | 'over'
+  outcome: 'paid' | 'refused' | 'cancelled' | 'failed' | 'over'
   order?: Order
   /** The answer of `getStatus` that decided. */
   status?: StatusReply
@@ -51,18 +54,25 @@ interface CheckoutEnd<Order> {
 interface UnconfirmedOrder {
   order: unknown
   getStatus: () => Promise<StatusReply>
-  /** Whether the provider said that the user paid, or nothing at all. */
+  /** It has to be decided before there may be another one: the user has paid, as far as the phone knows. */
   isReported: boolean
   form: string
+  /** For who has filled in something else by now, while this one went through. */
+  news: string
 }
 
 const UNION_PAY = 8
+/** As `getStatus` answers. */
+const PAID = 3
+const NOT_PAID = 0
 const FAILED = '支付失败'
+const ARRIVED = '您之前的支付已到账，无需重复支付'
+const SIGNED_UP = '您之前的报名已成功，无需重复提交'
 /** How long after the return from the payment app its answer may take. */
 const SILENCE = 3000
 const ACTIVITY_PAGE = 'pages/homePages/activity_details'
 
-/** The orders that are paid as far as the phone knows, while the server has not said so, by what they pay for. */
+/** The orders that may be paid while the server has not said so, by what they pay for. */
 const unconfirmed = new Map<string, UnconfirmedOrder>()
 let lastId = 0
 
@@ -78,34 +88,45 @@ export function useCheckout() {
   async function checkout<Order>(step: Checkout<Order>): Promise<CheckoutEnd<Order>> {
     const earlier = step.purchase && (await settleEarlierOrder<Order>(step.purchase))
     if (earlier) return earlier
-    const order = await maskedRequest(step.createOrder)
+    const order = await placeOrder(step)
     if (!order) return { outcome: 'refused' }
     if (isGone) return { outcome: 'over', order }
-    if (step.payType === UNION_PAY) return { outcome: 'unionPay', order }
-    if (!isPayable(order)) return { outcome: 'paid', order }
-    const request = callPaymentParams(order, step.payType)
-    if (!request.provider) return { outcome: 'paid', order }
-    const end = await maskedRequest(() => pay(order, request, step), '支付中')
+    if (!isPayable(order) || !isPaidByPhone(order, step.payType)) return { outcome: 'paid', order }
+    const end = await maskedRequest(() => pay(order, step), '支付中')
     return end ?? { outcome: 'failed', order }
+  }
+
+  /** Without a reply nobody knows yet whether the server took the money. */
+  async function placeOrder<Order>({ createOrder, isSettled, purchase }: Checkout<Order>) {
+    const key = purchase && isSettled && keyOf(purchase)
+    if (key) {
+      const getStatus = async () => statusOf(await isSettled())
+      unconfirmed.set(key, { order: {}, getStatus, isReported: true, form: formOf(purchase), news: SIGNED_UP })
+    }
+    const order = await maskedRequest(createOrder)
+    if (key && order) unconfirmed.delete(key)
+    return order
   }
 
   async function pay<Order extends PayOrderParams>(
     order: Order,
-    request: PaymentRequest,
     { payType, getStatus, purchase, cancelText = '已取消支付' }: Terms,
   ): Promise<CheckoutEnd<Order>> {
+    const askStatus = getStatus && (() => getStatus({ orderNo: order.orderSn }))
     let isReported: boolean
     try {
-      isReported = Boolean(isPayOver(await askProvider(request), payType))
+      isReported = await askProvider(order, payType)
     } catch (error) {
       log.info('payment not made', error)
-      return { outcome: tell('cancelled', cancelText), order }
+      // At a desk the user pays with his phone, and may close the window here before it learns of that.
+      const end = isDesktop() && askStatus ? await queryOrder(askStatus) : undefined
+      if (end?.result === 'success') return { outcome: 'paid', order, status: end.reply }
+      return { outcome: tell('cancelled', end ? FAILED : cancelText), order }
     }
-    if (!getStatus) return { outcome: isReported ? 'paid' : tell('failed', FAILED), order }
+    if (!askStatus) return { outcome: isReported ? 'paid' : tell('failed', FAILED), order }
 
-    const askStatus = () => getStatus({ orderNo: order.orderSn })
     const key = purchase && keyOf(purchase)
-    if (key) unconfirmed.set(key, { order, getStatus: askStatus, isReported, form: formOf(purchase) })
+    if (key) unconfirmed.set(key, { order, getStatus: askStatus, isReported, form: formOf(purchase), news: ARRIVED })
     const { result, reply } = await queryOrder(askStatus)
     if (key && (result === 'success' || result === 'error')) unconfirmed.delete(key)
     if (result === 'success') return { outcome: 'paid', order, status: reply }
@@ -123,7 +144,7 @@ export function useCheckout() {
     unconfirmed.delete(keyOf(purchase))
     if (result !== 'success') return
     if (!purchase.form || formOf(purchase) === earlier.form) return { outcome: 'paid', order, status }
-    await showModal({ title: '提示', content: '您之前的支付已到账，无需重复支付', showCancel: false })
+    await showModal({ title: '提示', content: earlier.news, showCancel: false })
     returnToActivity(purchase.activityId)
     return { outcome: 'over', order }
   }
@@ -142,22 +163,45 @@ export function useCheckout() {
   return { checkout }
 }
 
+function statusOf(isSettled: boolean | null) {
+  if (isSettled === null) return null
+  return isSettled ? PAID : NOT_PAID
+}
+
 /** An order for which nothing is due has no number to pay under. */
 function isPayable(order: unknown): order is PayOrderParams {
   return Boolean((order as Partial<PayOrderParams>).orderSn)
 }
 
-/** Asks the payment provider. Some phones come back from its app without a word: that gives undefined. */
+/** Else the server has taken the money with the order. */
+function isPaidByPhone(order: PayOrderParams, payType?: number) {
+  return payType === UNION_PAY || Boolean(callPaymentParams(order, payType).provider)
+}
+
+/** Tells whether the payment provider says that the user paid. Rejects when he did not. */
 function useProvider() {
   const timers = useTimers()
   let onReturn = () => {}
   onShow(() => onReturn())
 
-  return (request: PaymentRequest) =>
-    new Promise<{ errMsg: string } | undefined>((resolve, reject) => {
+  return async (order: PayOrderParams, payType?: number) => {
+    if (payType === UNION_PAY) {
+      await openMiniProgram(unionPayProgram(order))
+      // The program tells nothing.
+      await new Promise<void>((resolve) => (onReturn = resolve))
+      return false
+    }
+    // Some phones come back from the payment app without a word, too.
+    const result = await new Promise<{ errMsg: string } | undefined>((resolve, reject) => {
       onReturn = () => void timers.after(SILENCE, () => resolve(undefined))
-      requestPayment(request).then(resolve, reject)
+      requestPayment(callPaymentParams(order, payType)).then(resolve, reject)
     })
+    return Boolean(isPayOver(result, payType))
+  }
+}
+
+function unionPayProgram({ appId = '', path }: PayOrderParams) {
+  return { appId, path, extraData: { foo: 'bar' }, envVersion: 'release' }
 }
 
 function returnToActivity(id: Id) {

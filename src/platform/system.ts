@@ -29,6 +29,11 @@ export function deviceModel() {
   return version.startsWith('Android') ? model : system
 }
 
+/** A desktop client. A browser on a desk shows the app as on a phone. */
+export function isDesktop() {
+  return Capacitor.isNativePlatform() && /Windows|Macintosh/.test(navigator.userAgent)
+}
+
 function osName() {
   const { userAgent } = navigator
   if (/android/i.test(userAgent)) return 'android'

@@ -1,30 +1,29 @@
 import { aaActPayBond, cancelApplyWithoutPay } from '@/api/activity'
 import { getStatus } from '@/api/common'
+import { PAYMENT } from '@/common/enums'
 import { type PayOrderParams, defaultPayType } from '@/common/pay'
 import { uma } from '@/common/services'
 import { navigateBack, navigateTo, redirectTo, showToast } from '@/common/util'
-import { getCurrentPages, onShow } from '@/host'
+import { getCurrentPages } from '@/host'
 import { useCheckout } from '@/libs/checkout'
 import { exclusive } from '@/libs/exclusive'
 import { money } from '@/libs/money'
 import { replyOf } from '@/libs/request'
-import { useUnionPay } from '@/libs/unionPay'
 import { getStorage, setStorage } from '@/platform/storage'
 import { useMarkStore } from '@/store/modules/mark'
 import { useUserStore } from '@/store/modules/user'
 import type { Ask } from './SignUpDialogs.vue'
-import { type OrderParams, getSignUpRequestParams } from './signUpOrder'
+import { type OrderParams, getSignUpRequestParams, isSignedUp, sendOrder } from './signUpOrder'
 import { PAY } from './signUpPrice'
 import { signUpRoad } from './signUpRoad'
-import { useOrderRequest } from './useOrderRequest'
 import type { SignUp } from './useSignUp'
 
 const SUCCESS_PAGE = '/pages/homePages/after-sigup'
-const PREPAID = 2
 /** The ways to pay that the phone takes part in, in the codes of the orders. */
 const CLIENT_PAY_TYPES: Record<number, number> = { [PAY.weChat]: 0, [PAY.alipay]: 4, [PAY.unionPay]: 8 }
 /** Any code that the phone takes no part in. */
 const BY_SERVER = PAY.wallet
+const PURPOSES = { default: 'signUp', hang: 'friends', era: 'members' } as const
 
 interface Overlays {
   ask: Ask
@@ -37,8 +36,6 @@ export function useSignUpCheckout(signUp: SignUp, { ask, paySheet }: Overlays) {
   const user = useUserStore()
   const mark = useMarkStore()
   const { checkout } = useCheckout()
-  const createOrder = useOrderRequest(signUp)
-  const unionPay = useUnionPay(getStatus)
 
   /** Decides how this sign-up is paid, and goes that way. */
   async function beforePay() {
@@ -66,24 +63,24 @@ export function useSignUpCheckout(signUp: SignUp, { ask, paySheet }: Overlays) {
     if (insuranceStatus === 1 && !(await ask('insuranceStatusPop1'))) return
     if (insuranceStatus === 2 && !(await ask('insuranceStatusPop2'))) return
     const params = getSignUpRequestParams(signUp, payType)
-    const isByPhone = activity.paymentType === PREPAID && import_type !== 'era' && payType in CLIENT_PAY_TYPES
+    const isByPhone =
+      activity.paymentType === PAYMENT.prepaid && import_type !== 'era' && payType in CLIENT_PAY_TYPES
     const { outcome, order } = await checkout({
-      createOrder: () => createOrder(!isByPhone, params),
+      createOrder: () => sendOrder(signUp, params),
+      isSettled: isByPhone ? undefined : () => isSignedUp(signUp, params),
       payType: isByPhone ? CLIENT_PAY_TYPES[payType] : BY_SERVER,
       getStatus,
       purchase: purchaseOf(params),
     })
     if (outcome === 'paid') await finish(params)
-    else if (outcome === 'cancelled') await giveUp(order)
-    else if (outcome === 'unionPay') await openUnionPay(order as PayOrderParams)
+    else if (outcome === 'cancelled') await giveUp(order as PayOrderParams)
   })
 
   /** A prepayment that the wallet does not cover: WeChat pays all of it. */
   async function payBond(due: number) {
     const params = getSignUpRequestParams(signUp)
     const { outcome } = await checkout({
-      createOrder: () =>
-        createOrder(false, { ...params, payType: defaultPayType(), payAmount: money.text(due) }, aaActPayBond),
+      createOrder: () => aaActPayBond({ ...params, payType: defaultPayType(), payAmount: money.text(due) }),
       payType: defaultPayType(),
       getStatus,
       purchase: purchaseOf(params),
@@ -95,12 +92,10 @@ export function useSignUpCheckout(signUp: SignUp, { ask, paySheet }: Overlays) {
 
   /** What the guard against paying twice compares: who signs up for what, however he pays. */
   function purchaseOf({ payType: _, payAmount: __, ...people }: OrderParams) {
-    if (import_type === 'era') return
-    const purpose = import_type === 'hang' ? ('friends' as const) : ('signUp' as const)
-    return { activityId: activity.id, purpose, form: people }
+    return { activityId: activity.id, purpose: PURPOSES[import_type], form: people }
   }
 
-  async function finish({ isBuyNewCard }: Partial<OrderParams>) {
+  async function finish({ isBuyNewCard }: OrderParams) {
     void user._getuserinfo()
     paySheet.close()
     if (import_type === 'default' && activity.isSubstitute) return substitution()
@@ -124,16 +119,11 @@ export function useSignUpCheckout(signUp: SignUp, { ask, paySheet }: Overlays) {
     await navigateBack()
   }
 
-  async function giveUp(order?: object) {
-    markActivityPage()
-    const { orderSn } = order as PayOrderParams
-    if (import_type === 'default') await replyOf(cancelApplyWithoutPay({ orderSn }))
-  }
-
-  /** The activity below this page shows the viewer as not signed up. */
-  function markActivityPage() {
+  /** The activity below this page then shows the viewer as not signed up. */
+  async function giveUp({ orderSn }: PayOrderParams) {
     const below = getCurrentPages().at(-2)
     if (below) below.page.isCancelPay = true
+    if (import_type === 'default') await replyOf(cancelApplyWithoutPay({ orderSn }))
   }
 
   /** The recharge page pays the deposit and sends the order that it finds here. */
@@ -144,21 +134,6 @@ export function useSignUpCheckout(signUp: SignUp, { ask, paySheet }: Overlays) {
 
   /** Comes back by `getSignedWallet`; the user then submits again. */
   const goClubRec = () => navigateTo('/pages/clubPages/balance_recharge', { id: activity.details.clubId })
-
-  async function openUnionPay(order: PayOrderParams) {
-    if (!(await unionPay.toUnionPay(order))) await giveUp(order)
-  }
-
-  /** Back from the union-pay mini program. */
-  async function payAfter() {
-    const result = await unionPay.payAfter()
-    if (!result || result === 'stopped') return
-    if (result === 'success') return finish({ isBuyNewCard: form.newUserEquityForm.isBuyQuity ? 1 : 0 })
-    markActivityPage()
-    void showToast('支付失败')
-  }
-
-  onShow(() => void payAfter())
 
   return { beforePay, toPay, showSuccess }
 }

@@ -1,14 +1,12 @@
 import { reactive, ref } from 'vue'
 import { toPay } from '@/api/activity'
 import { getStatus } from '@/api/common'
-import type { PayOrderParams } from '@/common/pay'
 import { showToast } from '@/common/util'
 import { usePageEntry } from '@/host'
 import { useCheckout } from '@/libs/checkout'
 import { useBriefCover } from '@/libs/coverBriefly'
 import { exclusive } from '@/libs/exclusive'
 import { useTimers } from '@/libs/timers'
-import { useUnionPay } from '@/libs/unionPay'
 import type { Activity } from '../../mixins/activityDetails'
 
 const SECOND = 1000
@@ -31,7 +29,6 @@ export function useUnpaidOrder(activity: Activity) {
   const timers = useTimers()
   const { coverBriefly } = useBriefCover()
   const { checkout } = useCheckout()
-  const unionPay = useUnionPay(getStatus)
   const countdownStr = ref(countdownText(0))
   let stop = () => {}
 
@@ -54,7 +51,7 @@ export function useUnpaidOrder(activity: Activity) {
 
   const continuePay = exclusive(async () => {
     const payType = activity.currUserInfo.curPayType ?? 0
-    const { outcome, order } = await coverBriefly(() =>
+    const { outcome } = await coverBriefly(() =>
       checkout({
         createOrder: () => toPay({ activityId: activity.id, payType }),
         payType,
@@ -62,23 +59,12 @@ export function useUnpaidOrder(activity: Activity) {
         purchase: { activityId: activity.id, purpose: 'signUp' },
       }),
     )
-    if (outcome === 'unionPay') await openUnionPay(order!)
     if (outcome !== 'paid') return
     await showToast('支付成功')
     await activity.getactivity()
   })
 
-  async function openUnionPay(order: PayOrderParams) {
-    if (!(await unionPay.toUnionPay(order))) void showToast('已取消支付')
-  }
-
-  /** For each show of the page, before it reloads. */
-  async function payAfter() {
-    const result = await unionPay.payAfter()
-    if (result && result !== 'stopped') await showToast(result === 'success' ? '支付成功' : '支付失败')
-  }
-
-  return reactive({ countdownStr, countDown, continuePay, payAfter })
+  return reactive({ countdownStr, countDown, continuePay })
 }
 
 export type UnpaidOrder = ReturnType<typeof useUnpaidOrder>
