@@ -14,15 +14,13 @@ import { replyOf, replyOrNotice } from '@/libs/request'
 import { decryptPhone, splitList } from '@/libs/tool'
 import { raiseLoading } from '@/host'
 import { getStorage } from '@/platform/storage'
+import { isAaSystem, isAthletics } from './activityKinds'
 import { cancelMoment } from './cancelDeadline'
 import { clubsManagingUntilMidnight } from './specialRecords'
 
-const ATHLETICS = [55, 56]
 const CAT_AND_MOUSE = 52
 const MANAGING_ROLES = [1, 2, 3]
 const SENIOR_ROLES = [1, 2]
-/** Paid in part at sign-up and settled after the activity. */
-const AA_SYSTEM = [PAYMENT.aa, PAYMENT.settledLater]
 
 interface Options {
   /** What the page does with each fresh record. */
@@ -80,8 +78,8 @@ export function activityDetails(id: Id, { afterLoad }: Options = {}) {
     detailImages: computed(() => splitList(details.value.activityPics)),
     /** The requests to pay the shares have gone out. */
     isSendPayNotify: computed(() => Boolean(details.value.isSendPayNotify)),
-    isAaSystem: computed(() => AA_SYSTEM.includes(Number(details.value.paymentType))),
-    isAthletics: computed(() => ATHLETICS.includes(Number(details.value.sportId))),
+    isAaSystem: computed(() => isAaSystem(details.value)),
+    isAthletics: computed(() => isAthletics(details.value)),
     isCatAndMouse: computed(() => Number(details.value.sportId) === CAT_AND_MOUSE),
     showTypeTxt: computed(() => (details.value.type === KIND.match ? '比赛' : '活动')),
     cancelApplyText: computed(() => {

@@ -1,4 +1,5 @@
 import type { ActivityBaseInfo, SignUpProject, TrackActConfig } from '@/api/activity'
+import { PAYMENT } from '@/common/enums'
 import type { Id } from '@/common/request'
 import { money } from '@/libs/money'
 
@@ -83,7 +84,7 @@ export function femaleDiscount(sex: number | null | undefined, details: Activity
 
 /** Only for activities that are prepaid in full. */
 function earlyBirdDiscount(details: ActivityBaseInfo) {
-  const isDue = details.paymentType === 2 && details.isEarlyDiscount && details.isInEarlyDiscount
+  const isDue = details.paymentType === PAYMENT.prepaid && details.isEarlyDiscount && details.isInEarlyDiscount
   return isDue ? Number(details.earlyDiscountAmount) : 0
 }
 

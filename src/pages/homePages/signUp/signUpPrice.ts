@@ -1,4 +1,5 @@
 import type { ActivityBaseInfo, ActivityCurrUserData } from '@/api/activity'
+import { ORGANIZER, PAYMENT } from '@/common/enums'
 import { defaultPayType } from '@/common/pay'
 import type { Id } from '@/common/request'
 import { money } from '@/libs/money'
@@ -92,7 +93,7 @@ export function signUpPrice(choice: PriceInput) {
 
 /** Holds a card of the club that organises the activity. */
 export function isSignUserClubVip({ isClubMember, organizeType }: ActivityBaseInfo) {
-  return Boolean(isClubMember) && organizeType === 0
+  return Boolean(isClubMember) && organizeType === ORGANIZER.club
 }
 
 /** The sums of all persons. Two of the old names say the opposite of what they hold. */
@@ -126,7 +127,7 @@ function countDiscountMoney(input: PriceInput) {
   }
 }
 
-const isPrepaid = ({ paymentType }: ActivityBaseInfo) => paymentType === 2
+const isPrepaid = ({ paymentType }: ActivityBaseInfo) => paymentType === PAYMENT.prepaid
 
 /** Where only the club card gives the member discount, the bar shows it once the card can pay. */
 function isMemberPriceShown({ import_type, details, symb }: PriceInput, price: number) {
@@ -184,8 +185,8 @@ function withExtras(amount: number, originalPrice: number, input: PriceInput) {
 
 /** What an AA activity holds for each person, or one that is settled afterwards for all together. */
 function earnestMoney({ import_type, details, checkGroupMany, sex, friends, members }: PriceInput) {
-  if (details.paymentType === 1) return Number(details.bond)
-  if (details.paymentType !== 3) return 0
+  if (details.paymentType === PAYMENT.aa) return Number(details.bond)
+  if (details.paymentType !== PAYMENT.settledLater) return 0
   const signer = import_type === 'default' ? [{ groupMany: checkGroupMany, sex }] : []
   const fees = [...signer, ...friends, ...members].map((person) =>
     money.subtract(person.groupMany, femaleDiscount(person.sex, details)),

@@ -1,5 +1,7 @@
 import type { ActivityBaseInfo } from '@/api/activity'
+import { PAYMENT } from '@/common/enums'
 import { money } from '@/libs/money'
+import { isAaSystem } from '../mixins/activityKinds'
 import { DEFAULT_PAY_TYPE, PAY, type SignUpMode, type SignUpPrice, isSignUserClubVip } from './signUpPrice'
 
 export interface RoadInput {
@@ -33,8 +35,8 @@ export interface Road {
 export function signUpRoad(input: RoadInput): Road {
   const { details, isCmbUse } = input
   if (isCmbUse) return { payType: PAY.points, step: 'paySheet' }
-  if (details.paymentType === 1 || details.paymentType === 3) return depositRoad(input)
-  if (details.paymentType === 2) return prepaidRoad(input)
+  if (details.paymentType === PAYMENT.prepaid) return prepaidRoad(input)
+  if (isAaSystem(details)) return depositRoad(input)
   return { payType: DEFAULT_PAY_TYPE, step: 'order' }
 }
 
@@ -45,12 +47,12 @@ function depositRoad(input: RoadInput): Road {
   if (takesCard && money.compare(symb, due) >= 0) return { payType: PAY.card, due, step: 'notes' }
   if (details.bondWay) return { payType: PAY.card, due, step: 'rechargeCard' }
   if (money.compare(signUserAvailableAmount, due) >= 0) return { payType: PAY.wallet, due, step: 'notes' }
-  return { payType: PAY.wallet, due, step: details.paymentType === 3 ? 'payBond' : 'recharge' }
+  return { payType: PAY.wallet, due, step: details.paymentType === PAYMENT.settledLater ? 'payBond' : 'recharge' }
 }
 
 /** A deposit is due for each person; what is settled afterwards is a sum already. */
 function earnestTotal({ import_type, details, price, friendCount }: RoadInput) {
-  if (details.paymentType === 3) return money.round(price.earnestMoney)
+  if (details.paymentType === PAYMENT.settledLater) return money.round(price.earnestMoney)
   return money.multiply(price.earnestMoney, import_type === 'hang' ? friendCount : friendCount + 1)
 }
 

@@ -9,7 +9,7 @@ import type { Id } from '@/common/request'
 import { showToast } from '@/common/util'
 import { usePagedList } from '@/libs/pagedList'
 import { getStorage, setStorage } from '@/platform/storage'
-import type { BatchAddHangForm } from '../components/batchAddHang.vue'
+import type { BatchAddHangForm } from '../components/BatchAddHang.vue'
 import type { ActivityGroups } from '../mixins/groupModule'
 import type { SignUpActivity } from './useSignUpActivity'
 

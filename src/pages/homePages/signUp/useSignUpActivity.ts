@@ -6,13 +6,10 @@ import {
 import { getConfirmMemberInsure as askInsurance } from '@/api/insurance'
 import type { Id } from '@/common/request'
 import { replyOf } from '@/libs/request'
+import { isAaSystem, isAthletics } from '../mixins/activityKinds'
 import type { ActivityGroups } from '../mixins/groupModule'
 import type { RemarkField } from './signUpOrder'
 import { isSignUserClubVip } from './signUpPrice'
-
-const ATHLETICS = [55, 56]
-/** A deposit or a prepayment, settled after the activity. */
-const SETTLED_LATER = [1, 3]
 
 /** The activity that somebody signs up for, and the viewer in it. Only this composable changes them. */
 export function useSignUpActivity(id: Id, groups: ActivityGroups) {
@@ -84,8 +81,8 @@ export function useSignUpActivity(id: Id, groups: ActivityGroups) {
     buyInsureInfo: computed(() => (groups.isSignUserSubstitute ? {} : plan.value)),
     isSubstitute,
     paymentType: computed(() => details.value.paymentType),
-    isAaSystem: computed(() => SETTLED_LATER.includes(details.value.paymentType)),
-    isAthletics: computed(() => ATHLETICS.includes(details.value.sportId)),
+    isAaSystem: computed(() => isAaSystem(details.value)),
+    isAthletics: computed(() => isAthletics(details.value)),
     isSignUserClubVip: computed(() => isSignUserClubVip(details.value)),
   })
 }

@@ -1,3 +1,4 @@
+import { ORGANIZER } from '@/common/enums'
 import { showToast } from '@/common/util'
 import { exclusive } from '@/libs/exclusive'
 import { isEmptyNotZero } from '@/libs/tool'
@@ -31,7 +32,7 @@ export function useSignUpSubmit(signUp: SignUp, { beforePay, toPay }: Checkout, 
   /** Only pro clubs have one. */
   function hasNotice() {
     const { organizeType, organizerInfoDto, applyNotice } = activity.details
-    return import_type !== 'era' && organizeType === 0 && organizerInfoDto?.isPro && applyNotice
+    return import_type !== 'era' && organizeType === ORGANIZER.club && organizerInfoDto?.isPro && applyNotice
   }
 
   function checkOwn() {

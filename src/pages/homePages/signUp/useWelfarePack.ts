@@ -1,5 +1,6 @@
 import { computed, reactive, shallowRef } from 'vue'
 import { type PlatMemberInfo, getUserPlatMemberInfo as loadAllowance } from '@/api/platMember'
+import { PAYMENT } from '@/common/enums'
 import { replyOf } from '@/libs/request'
 import type { NewUserEquityForm, SignUpMode } from './signUpPrice'
 import type { SignUpActivity } from './useSignUpActivity'
@@ -11,7 +12,6 @@ interface PackInput {
   activity: SignUpActivity
 }
 
-const PREPAID = 2
 /** Free-play rights that a pack brings. */
 const RIGHTS = 2
 
@@ -21,7 +21,7 @@ export function useWelfarePack({ import_type, isFreePlayImport, activity }: Pack
   const choice = shallowRef<NewUserEquityForm>({ isBuyQuity: false, isUseQuity: false })
 
   const leftCount = computed(() => newUserEquityInfo.value.leftCount ?? 0)
-  const isPrepaid = computed(() => activity.paymentType === PREPAID)
+  const isPrepaid = computed(() => activity.paymentType === PAYMENT.prepaid)
   const isGetNewUserEquity = computed(() => {
     const isFirstSignClubAct = Number(activity.currUserInfo.currUserJoinClubActCount) < 1
     const isSupported = Boolean(activity.details.isSupportFreePlay) && !activity.isSubstitute

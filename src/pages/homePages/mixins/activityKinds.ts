@@ -1,0 +1,11 @@
+import type { Id } from '@/common/request'
+import { PAYMENT } from '@/common/enums'
+
+const ATHLETICS = [55, 56]
+const AA_SYSTEM = [PAYMENT.aa, PAYMENT.settledLater]
+
+/** Chooses projects in place of groups. */
+export const isAthletics = ({ sportId }: { sportId?: Id }) => ATHLETICS.includes(Number(sportId))
+
+/** Holds money at sign-up, and settles after the activity. */
+export const isAaSystem = ({ paymentType }: { paymentType?: number }) => AA_SYSTEM.includes(Number(paymentType))
