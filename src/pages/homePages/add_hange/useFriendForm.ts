@@ -1,6 +1,6 @@
-import { computed, nextTick, reactive, ref, shallowRef } from 'vue'
+import { computed, nextTick, reactive, shallowRef } from 'vue'
 import {
-  type ActivityDetails, type HangRecord, activity_details, getActRemark as loadRemarks, verifyIdNum,
+  type ActivityDetails, type HangRecord, activity_details, verifyIdNum,
 } from '@/api/activity'
 import type { HangPerson, InsuredIdentity, RemarkAnswer } from '@/api/common'
 import { showToast } from '@/common/util'
@@ -14,7 +14,7 @@ import { useActivityGroups } from '../mixins/groupModule'
 import { levelFromHistory } from '../signUp/friendRules'
 import { PASSPORT, fillIdentity, newIdentity } from '../signUp/identity'
 import { checkIdentity, checkRemarks, sigupVerify } from '../signUp/signUpChecks'
-import { type RemarkField, toAnswers } from '../signUp/signUpOrder'
+import { type RemarkField, toAnswers, useRemarks } from '../signUp/useRemarks'
 
 /** A value that was missing on the page before arrives as the text of it. */
 const textOf = (raw?: string) => (raw && raw !== 'null' && raw !== 'undefined' ? decodeText(raw) : undefined)
@@ -54,27 +54,24 @@ export function useFriendForm() {
   })
   fillIdentity(form.sportInsureInfo, known)
 
-  const memberRemarkList = ref<RemarkField[]>(isEdit ? readAnswers(textOf(query.memberRemarkList)) : [])
-  const remarkReason = shallowRef(textOf(query.remarkReason) ?? '')
+  const { memberRemarkList, remarkReason, getActRemark } = useRemarks(id)
+  if (isEdit) {
+    memberRemarkList.value = readAnswers(textOf(query.memberRemarkList))
+    remarkReason.value = textOf(query.remarkReason) ?? ''
+  }
   const details = shallowRef<Partial<ActivityDetails>>({})
   const groups = useActivityGroups(id, textOf(query.groupId))
   const state = shallowRef<'loading' | 'loaded' | 'failed'>('loading')
 
   async function load() {
     state.value = 'loading'
-    const [activity] = await Promise.all([
+    const [activity, hasGroups] = await Promise.all([
       replyOf(activity_details({ activityId: id })),
       groups.getApplyInfo(),
       isEdit || getActRemark(),
     ])
     details.value = activity ?? {}
-    state.value = activity && groups.groupInfo.list.length ? 'loaded' : 'failed'
-  }
-
-  async function getActRemark() {
-    const reply = await replyOf(loadRemarks({ activityId: id }))
-    memberRemarkList.value = (reply?.activityRemarkDtoList ?? []).map((item) => ({ ...item, value: '' }))
-    remarkReason.value = reply?.remarkReason ?? ''
+    state.value = activity && hasGroups ? 'loaded' : 'failed'
   }
 
   /** Somebody whom the user signed up before. */

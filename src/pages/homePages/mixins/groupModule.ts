@@ -31,13 +31,14 @@ export function useActivityGroups(id: Id, groupId: Id | null = null) {
     groupInfo.value.list.find((group) => String(group.groupId) === String(checkGroupInfo.value.groupId)),
   )
 
-  /** An only group needs no choice. */
+  /** Tells whether the groups came. An only one needs no choice. */
   async function getApplyInfo() {
     const reply = await replyOf(loadApplyInfo({ activityId: id }))
-    if (!reply) return
+    if (!reply) return false
     const { actGroups = [], ...info } = reply
     groupInfo.value = { ...info, list: actGroups }
     if (actGroups.length === 1) checkGroupInfo.value = { ...actGroups[0]! }
+    return true
   }
 
   return reactive({

@@ -58,7 +58,7 @@ export function verifyProjects(chosen: SignUpProject[], { maxProjectCount }: Par
 
 /** The organiser's questions must all be answered. */
 export function checkRemarks(answers: Pick<RemarkAnswer, 'value'>[]) {
-  return answers.every(({ value }) => value) ? undefined : '请填写备注信息'
+  return answers.every(({ value }) => isEmptyNotZero(value)) ? undefined : '请填写备注信息'
 }
 
 /** By every chosen club member. */

@@ -1,12 +1,10 @@
 import {
-  type ActivityRemarkItem, type ChosenClubMember,
+  type ChosenClubMember,
   activity_details, applyMemberListByGroup, helpClubMemberSignup, newApplyActivity,
 } from '@/api/activity'
 import { type HangPerson, type SignUpRequestParams, activityOrder } from '@/api/common'
+import { toAnswers } from './useRemarks'
 import type { SignUp } from './useSignUp'
-
-/** A question of the organiser, and what was typed. */
-export type RemarkField = ActivityRemarkItem & { value: string }
 
 export type OrderParams = SignUpRequestParams & { helpClubMemberSignupList?: ChosenClubMember[] }
 
@@ -66,11 +64,6 @@ export async function isSignedUp({ activity }: SignUp, order: OrderParams) {
   if (signupType === SIGN_UP_TYPES.default) return Boolean(now.isSign) && now.curWxPayStatus !== 0
   const before = Number(activity.details.currUserHangCount ?? 0)
   return Number(now.currUserHangCount ?? 0) >= before + hangPeopleDetails.length
-}
-
-/** Answers as they are sent, and as a friend keeps them. */
-export function toAnswers(fields: RemarkField[]) {
-  return fields.map(({ id = '', remarkName, value }) => ({ keyId: id, key: remarkName, value }))
 }
 
 /** A friend without a nickname of his own goes by the placeholder that the user saw. */

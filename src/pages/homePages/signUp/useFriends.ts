@@ -82,16 +82,18 @@ export function useFriends({ import_type, activity, groups, profile, form }: Fri
     navigateTo('/pages/homePages/add_hange', { id: activity.id, ...query }),
   )
 
+  /** Who signs up friends only has none to choose: each friend's form asks for his. */
+  const hasNoGroup = () => import_type === 'default' && !groups.checkGroupInfo.groupId
+
   function addHangInfo() {
-    const { groupId } = groups.checkGroupInfo
-    if (!groupId) return void showToast('请先选择本人报名分组！')
+    if (hasNoGroup()) return void showToast('请先选择本人报名分组！')
     if (import_type === 'default' && groups.isSignUserSubstitute) {
       return void showToast('您当前为替补，不可挂人！')
     }
     if (isOverLimit(1)) return void showToast(` 本活动单人最多可挂${activity.details.hangCount}人`)
     void openForm({
       import_type: 'add',
-      groupId,
+      groupId: groups.checkGroupInfo.groupId,
       level: profile.level ?? '',
       hangListLength: hangPeopleDetails.value.length,
     })
@@ -99,9 +101,8 @@ export function useFriends({ import_type, activity, groups, profile, form }: Fri
 
   function edit_hange(index: number, friend: HangPerson) {
     editHangIndex.value = index
-    const ownGroupId = groups.checkGroupInfo.groupId
-    if (!ownGroupId) return void showToast('请先选择本人报名分组！')
-    const { groupId = ownGroupId, sex, level = 1, cardType, birthday, xbSex, memberRemarkList = [] } = friend
+    if (hasNoGroup()) return void showToast('请先选择本人报名分组！')
+    const { groupId = groups.checkGroupInfo.groupId, sex, level = 1, cardType, birthday, xbSex, memberRemarkList = [] } = friend
     void openForm({
       import_type: 'edit',
       ...{ groupId, sex, level, cardType, birthday, xbSex },

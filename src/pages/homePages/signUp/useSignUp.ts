@@ -98,11 +98,10 @@ export function useSignUp() {
     price,
     /** Until somebody is to be signed up, for a group or a project, there is no price to show. */
     hasBasePrice: computed(() => {
-      const people = { default: 1, hang: friends.hangPeopleDetails.length, era: members.chosen.length }
-      const aims = activity.isAthletics
-        ? projects.trackActMemberProjectDoList.length
-        : groups.checkGroupInfo.groupId
-      return Boolean(people[import_type] && aims)
+      if (import_type === 'hang') return friends.hangPeopleDetails.length > 0
+      if (import_type === 'era' && !members.chosen.length) return false
+      const { trackActMemberProjectDoList } = projects
+      return Boolean(activity.isAthletics ? trackActMemberProjectDoList.length : groups.checkGroupInfo.groupId)
     }),
   })
 }

@@ -1,58 +1,52 @@
-import { computed, reactive, ref, shallowRef, watch } from 'vue'
+import { computed, reactive, shallowRef, watch } from 'vue'
 import {
   type ActivityBaseInfo, type ActivityCurrUserData, type ActivityDetails,
-  activity_details, getActRemark, getActivityBaseInfo, getDetailCurrUserData,
+  activity_details, getActivityBaseInfo, getDetailCurrUserData,
 } from '@/api/activity'
 import { getConfirmMemberInsure as askInsurance } from '@/api/insurance'
 import type { Id } from '@/common/request'
 import { replyOf } from '@/libs/request'
 import { isAaSystem, isAthletics } from '../mixins/activityKinds'
 import type { ActivityGroups } from '../mixins/groupModule'
-import type { RemarkField } from './signUpOrder'
 import { isSignUserClubVip } from './signUpPrice'
+import { useRemarks } from './useRemarks'
 
 /** The activity that somebody signs up for, and the viewer in it. Only this composable changes them. */
 export function useSignUpActivity(id: Id, groups: ActivityGroups) {
-  /** Empty until `isLoaded`. */
+  /** Empty until `state` is "loaded". */
   const details = shallowRef({} as ActivityBaseInfo)
   const currUserInfo = shallowRef<ActivityCurrUserData>({})
   /** Only for the head of the page, which does without it. */
   const card = shallowRef<Partial<ActivityDetails>>({})
   const plan = shallowRef<{ planId?: Id; amount?: number }>({})
-  /** The typed answers go into its `value`s. */
-  const memberRemarkList = ref<RemarkField[]>([])
-  const remarkReason = shallowRef('')
+  const { getActRemark, ...remarks } = useRemarks(id)
   const state = shallowRef<'loading' | 'loaded' | 'failed'>('loading')
   let insuranceReply: Promise<unknown> | undefined
 
   const isSubstitute = computed(() => Boolean(details.value.isSubstitute || groups.isSignUserSubstitute))
 
+  /** Without the viewer's standing nobody would get his member price, and without groups there is no place to choose. */
   async function getDetails() {
     state.value = 'loading'
     const query = { activityId: id }
     void loadCard()
     void getConfirmMemberInsure()
-    const [base, viewer] = await Promise.all([
+    const [base, viewer, hasGroups] = await Promise.all([
       replyOf(getActivityBaseInfo(query)),
       replyOf(getDetailCurrUserData(query)),
-      loadRemarks(),
       groups.getApplyInfo(),
+      getActRemark(),
     ])
-    const ownGroup = groups.groupInfo.list.find(({ groupId }) => groupId === base?.curUserApplyGroupId)
+    if (!base || !viewer || !hasGroups) return void (state.value = 'failed')
+    const ownGroup = groups.groupInfo.list.find(({ groupId }) => groupId === base.curUserApplyGroupId)
     if (ownGroup) groups.checkGroupInfo = ownGroup
-    if (viewer) currUserInfo.value = viewer
-    if (base) details.value = base
-    state.value = base ? 'loaded' : 'failed'
+    currUserInfo.value = viewer
+    details.value = base
+    state.value = 'loaded'
   }
 
   async function loadCard() {
     card.value = (await replyOf(activity_details({ activityId: id }))) ?? {}
-  }
-
-  async function loadRemarks() {
-    const reply = await replyOf(getActRemark({ activityId: id }))
-    memberRemarkList.value = (reply?.activityRemarkDtoList ?? []).map((item) => ({ ...item, value: '' }))
-    remarkReason.value = reply?.remarkReason ?? ''
   }
 
   /** It closes some time before the start, so each choice of a group asks again. */
@@ -71,8 +65,7 @@ export function useSignUpActivity(id: Id, groups: ActivityGroups) {
     details,
     currUserInfo,
     card,
-    memberRemarkList,
-    remarkReason,
+    ...remarks,
     getDetails,
     getConfirmMemberInsure,
     /** Ends when the last question for the insurance is answered. */
