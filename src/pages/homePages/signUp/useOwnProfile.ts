@@ -74,7 +74,11 @@ export function useOwnProfile(activity: SignUpActivity) {
     saveMissingSex,
     saveLevel,
     to_leave: () =>
-      navigateTo('/pages/homePages/description', { import_type: 'sigUp', level: level.value || 1 }),
+      navigateTo('/pages/homePages/description', {
+        import_type: 'sigUp',
+        level: level.value || 1,
+        sportId: activity.details.sportId,
+      }),
   })
 }
 
