@@ -9,15 +9,19 @@ const CARD = { isVipDiscount: 1, discountWay: 1, discountLevel: 2, discount: 5 }
 const RULES = { paymentType: 2, ...CARD } as ActivityBaseInfo
 
 /** The user signs himself up, and perhaps a friend. */
-function detailsOf(friends: { sex: number; groupMany: number }[], rules: Partial<ActivityBaseInfo> = {}) {
+function detailsOf(
+  friends: { sex: number; groupMany: number }[],
+  rules: Partial<ActivityBaseInfo> = {},
+  newUserEquityForm = { isUseQuity: false, isBuyQuity: false },
+) {
   const details = { ...RULES, ...rules }
   const price = signUpPrice({
     ...{ import_type: 'default', details, checkGroupMany: 45, sex: 0, friends, members: [] },
     currUserInfo: { isClubMember: 1, discount: details.discount },
-    newUserEquityForm: { isUseQuity: false, isBuyQuity: false },
-    ...{ buyInsureInfo: {}, symb: 0, payType: 1, debitType: 1, isCmbUse: false },
+    newUserEquityForm,
+    ...{ buyInsureInfo: { planId: 1, amount: 5 }, symb: 0, payType: 1, debitType: 1, isCmbUse: false },
   })
-  const signUp = { import_type: 'default', price, activity: { details } }
+  const signUp = { import_type: 'default', price, activity: { details }, form: { newUserEquityForm } }
   const withFriends = { ...signUp, friends: { hangPeopleDetails: friends } }
   return written(signUpDetails(withFriends as unknown as SignUp))
 }
@@ -33,6 +37,14 @@ it('lists what was taken off, a friend without the member discount apart', () =>
     '|合计 ¥65.00',
   ])
   expect(detailsOf([], { discountWay: 0, discount: 9 })).toEqual(['|原价 ¥45.00|V2会员 9折|实付款 ¥40.50'])
+})
+
+it('ends with what the user pays', () => {
+  const insured = { isBuyInsure: 1 }
+  expect(detailsOf([], insured).at(-1)).toBe('|保险费 ¥5.00|共计 ¥45.00')
+  expect(detailsOf([], insured, { isUseQuity: true, isBuyQuity: true }).at(-1)).toBe(
+    '|免费玩权益 -¥40.00|福利包 ¥19.90|保险费 ¥5.00|共计 ¥24.90',
+  )
 })
 
 it('tells the price of a club member by his own card', () => {

@@ -1,6 +1,7 @@
 import type { ActivityBaseInfo } from '@/api/activity'
 import { money } from '@/libs/money'
 import type { MemberDiscountDetails, PersonPriceInfo } from './personPrice'
+import { FREE_PLAY_PRICE } from './signUpPrice'
 import type { SignUp } from './useSignUp'
 
 interface Row {
@@ -27,7 +28,24 @@ const yuan = (amount: number) => `¥${money.text(amount)}`
 const sumText = (amount: number) => (amount ? yuan(amount) : '¥0')
 
 /** How the price of the page comes about. */
-export function signUpDetails({ price, activity, import_type, friends }: SignUp): PriceSection[] {
+export function signUpDetails(signUp: SignUp): PriceSection[] {
+  const extras = extraRows(signUp)
+  return [...feeSections(signUp), ...(extras.length ? [{ rows: extras }] : [])]
+}
+
+/** What the fee does not cover, so that the last sum is what the user pays. */
+function extraRows({ price, form }: SignUp): Row[] {
+  const { isBuyQuity, isUseQuity } = form.newUserEquityForm
+  const { insurAllPrice, disCountPrice } = price.bar
+  const rows = [
+    ...(isUseQuity ? [{ name: '免费玩权益', text: `-${yuan(price.bottomShowAmount)}` }] : []),
+    ...(isBuyQuity ? [{ name: '福利包', text: yuan(FREE_PLAY_PRICE) }] : []),
+    ...(insurAllPrice ? [{ name: '保险费', text: yuan(insurAllPrice) }] : []),
+  ]
+  return rows.length ? [...rows, { name: '共计', text: yuan(disCountPrice) }] : []
+}
+
+function feeSections({ price, activity, import_type, friends }: SignUp): PriceSection[] {
   const { details } = activity
   const { selfPriceObj: own, hangPriceObj: theirs, isShowClubDiscount } = price
   const sum = sumText(price.bottomShowAmount)

@@ -9,9 +9,12 @@ type Case = Partial<PriceInput & ActivityBaseInfo>
 
 const WOMAN = { sex: 0 }
 const F = { isFemaleDiscount: 1, femaleDiscountAmount: 10 }
+const TWENTY = { femaleDiscountAmount: 20 }
 const EARLY = { isEarlyDiscount: 1, isInEarlyDiscount: 1, earlyDiscountAmount: 5 }
 const YUAN_OFF = { discountWay: 1 }
+/** Only the club card gives the member discount. */
 const CARD_ONLY = { discountRange: 1 }
+const BY_CARD = { payType: PAY.card }
 const FOR_FRIENDS = { isHangDiscount: 1 }
 const BUY = { isBuyQuity: true, isUseQuity: false }
 const USE = { isBuyQuity: false, isUseQuity: true }
@@ -64,14 +67,15 @@ it.each<[string, Case, bar: string, sheet: string]>([
   ['a rate of 0', { ...card(0), ...fee(50) }, '50.00', '50.00'],
   ['a rate above 10', { ...card(12), ...fee(50) }, '50.00', '50.00'],
   ['a card discount, by WeChat', { ...card(8), ...fee(100), ...CARD_ONLY }, '100.00', '100.00'],
-  ['the same by card', { ...card(8), ...fee(100), ...CARD_ONLY, payType: PAY.card }, '100.00', '80.00'],
+  ['the same by card', { ...card(8), ...fee(100), ...CARD_ONLY, ...BY_CARD }, '100.00', '80.00'],
   ['a card that could pay', { ...card(8), ...fee(100), ...CARD_ONLY, symb: 80 }, '80.00 (100.00)', '100.00'],
+  ['a card that pays', { ...card(8), ...fee(100), ...CARD_ONLY, symb: 80, ...BY_CARD }, '80.00 (100.00)', '80.00'],
   ['friends at their own price', withFriends, '270.00 (300.00)', '270.00'],
   ['friends at the member price', { ...withFriends, ...FOR_FRIENDS }, '232.00 (300.00)', '232.00'],
   ['only friends', onlyFriends, '190.00 (200.00)', '190.00'],
   ['only friends, member price', { ...onlyFriends, ...FOR_FRIENDS }, '160.00 (200.00)', '160.00'],
   ['an insurance for each', threeInsured, '315.00', '315.00'],
-  ['no insurance by card', { ...threeInsured, payType: PAY.card }, '300.00', '300.00'],
+  ['no insurance by card', { ...threeInsured, ...BY_CARD }, '300.00', '300.00'],
   ['an odd premium', { ...fee(20), ...friends(20, 1, 1, 1, 1, 1), ...insured(1.1) }, '126.60', '126.60'],
   ['cents without a discount', { ...fee(66.6), ...friends(66.6, 1, 1) }, '199.80', '199.80'],
   ['the pack bought', { ...fee(100), ...pack(BUY) }, '119.90', '119.90'],
@@ -81,7 +85,8 @@ it.each<[string, Case, bar: string, sheet: string]>([
   ['insured, bought', { ...fee(100), ...insured(5), ...pack(BUY) }, '124.90', '124.90'],
   ['insured, used', { ...fee(100), ...insured(5), ...pack(USE) }, '5.00', '5.00'],
   ['insured, bought and used', { ...fee(100), ...insured(5), ...pack(BUY_AND_USE) }, '24.90', '24.90'],
-  ['one below nothing', { ...WOMAN, ...fee(5), ...friends(100, 1), ...F }, '95.00 (105.00)', '95.00'],
+  ['a woman with two men', { ...WOMAN, ...fee(50), ...friends(50, 1, 1), ...F }, '140.00 (150.00)', '140.00'],
+  ['one below nothing', { ...WOMAN, ...fee(5), ...friends(100, 1), ...F, ...TWENTY }, '85.00 (105.00)', '85.00'],
   ['no early bird where a deposit is due', { ...fee(100), ...EARLY, paymentType: 1 }, '100.00', '100.00'],
 ])('shows and charges %s', (_, choice, bar, sheet) => {
   expect(shown(choice)).toEqual([bar, sheet])
@@ -94,8 +99,8 @@ it('tells the parts of a price', () => {
   expect(priceOf({ ...card(100), ...fee(50), ...YUAN_OFF }).allClubDiscount).toBe(100)
   expect(priceOf(withFriends)).toMatchObject({ selfPriceObj: { price: 80 }, hangPriceObj: { price: 190 } })
 
-  const { insurAllPrice } = priceOf({ ...friends(20, 1, 1, 1, 1, 1), ...insured(1.1) }).bar
-  expect(money.plain(insurAllPrice)).toBe('6.6')
+  const premiums = [threeInsured, { ...friends(20, 1, 1, 1, 1, 1), ...insured(1.1) }]
+  expect(premiums.map((choice) => money.plain(priceOf(choice).bar.insurAllPrice))).toEqual(['15', '6.6'])
   const { freePlaySaveMoney } = priceOf({ ...WOMAN, ...fee(50), ...friends(50, 1, 1), ...F }).bar
   expect(freePlaySaveMoney).toBeCloseTo(140 / 3, 9)
 })

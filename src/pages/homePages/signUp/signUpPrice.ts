@@ -48,7 +48,8 @@ export interface PriceInput {
 
 export type SignUpPrice = ReturnType<typeof signUpPrice>
 
-const FREE_PLAY_PRICE = 19.9
+/** Of the welfare pack. */
+export const FREE_PLAY_PRICE = 19.9
 const FROM_CARDS = 1
 
 /** Everything that the page shows and sends of the price. */
