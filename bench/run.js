@@ -1,4 +1,5 @@
-// Measures the built app in a real browser, each time beside a bare Vue page in the same run.
+// Measures the built app in a real browser, with a signed-in user and an empty cache, beside a bare Vue page that asks
+// for the same rows and shows their texts. Ratios hold on any machine; milliseconds only beside each other.
 import { readFileSync } from 'node:fs'
 import { fileURLToPath } from 'node:url'
 import { gzipSync } from 'node:zlib'
@@ -7,112 +8,154 @@ import { build, preview } from 'vite'
 import { findBrowser } from '../tools/browser.js'
 
 const PORT = 4182
-const URL_OF_APP = `http://localhost:${PORT}/`
-const ROUNDS = 7
+const APP = { url: `http://localhost:${PORT}/`, row: '.card-frame .body' }
+const BARE_PAGE = { url: `${APP.url}bare/index.html`, row: '.row' }
+const ACTIVITY = '.activity-page'
+const ROUNDS = 11
 const PAGES = 100
-const FEED_ROW = '.card-frame .body'
-const bareRoot = fileURLToPath(new URL('bare', import.meta.url))
+/** How much slower than here a cheap phone computes. */
+const SLOWDOWN = 4
+/** A phone's network: milliseconds to the server and back, bytes a second. */
+const NETWORK = { offline: false, latency: 40, downloadThroughput: 2_500_000, uploadThroughput: 600_000 }
 const output = fileURLToPath(new URL('../dist', import.meta.url))
 
 const median = (values) => values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)]
 
-const compressedSize = (files) =>
-  files.reduce((size, file) => size + gzipSync(readFileSync(output + file)).length, 0)
-
-async function openPhone(browser, slowdown = 1) {
+async function openPhone({ slowdown = 1, network } = {}) {
   const context = await browser.newContext({ viewport: { width: 375, height: 812 }, timezoneId: 'Asia/Shanghai' })
   await context.addInitScript(() => localStorage.setItem('TOKEN', JSON.stringify('user-3')))
   const page = await context.newPage()
   const devtools = await context.newCDPSession(page)
   await devtools.send('Emulation.setCPUThrottlingRate', { rate: slowdown })
+  if (network) await devtools.send('Network.emulateNetworkConditions', network)
   return { page, devtools }
 }
 
-/** Runs in the page: keeps the moment of the frame in which the user can see the element. */
-function noteFirstSight(selector) {
-  requestAnimationFrame(function look(now) {
-    const isSeen = document.querySelector(selector)?.checkVisibility({ opacityProperty: true, visibilityProperty: true })
-    if (isSeen) window.firstSight = now
-    else requestAnimationFrame(look)
+/** Runs in the page: tells when the element is laid out and visible in a frame. */
+function tellFirstSight(selector) {
+  requestAnimationFrame(function look() {
+    const element = document.querySelector(selector)
+    if (!element?.checkVisibility({ opacityProperty: true, visibilityProperty: true })) return requestAnimationFrame(look)
+    element.getBoundingClientRect()
+    console.info('first sight', performance.now())
   })
 }
 
-/** From the start of the navigation to the first row on the screen, and what came over the wire until then. */
-async function measureStart(browser, url, row) {
-  const times = []
-  let code = []
-  for (let round = 0; round < ROUNDS; round += 1) {
-    const { page } = await openPhone(browser)
-    await page.addInitScript(noteFirstSight, row)
-    await page.goto(url, { waitUntil: 'commit' })
-    await page.waitForFunction(() => window.firstSight)
-    times.push(await page.evaluate(() => window.firstSight))
-    code = await page.evaluate(() =>
+/** From the start of the navigation to the first row on the screen, and the code that was asked for until then. */
+async function measureStart({ url, row }, network) {
+  const { page } = await openPhone({ network })
+  await page.addInitScript(tellFirstSight, row)
+  // Other ways to wait would run code of their own in the page meanwhile.
+  const told = page.waitForEvent('console', (message) => message.text().startsWith('first sight'))
+  await page.goto(url, { waitUntil: 'commit' })
+  const time = Number((await told).text().split(' ').at(-1))
+  const code = await page.evaluate(
+    (end) =>
       performance
         .getEntriesByType('resource')
-        .map(({ name }) => new URL(name).pathname)
-        .filter((path) => /\.(js|css)$/.test(path)),
-    )
-    await page.context().close()
-  }
-  return { time: median(times), size: compressedSize(code) }
+        .filter(({ name, startTime }) => startTime < end && /\.(js|css)$/.test(name))
+        .map(({ name }) => new URL(name).pathname),
+    time,
+  )
+  await page.context().close()
+  return { time, size: code.reduce((size, file) => size + gzipSync(readFileSync(output + file)).length, 0) }
 }
 
-/** Taps the first activity of the feed, waits until its page is drawn, and goes back. */
-async function openAndClose(page) {
-  const opened = await page.evaluate(async (feedRow) => {
-    const drawn = () => new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve)))
+/** App and bare page take turns, so that a busy moment of the machine meets both. */
+async function compareStarts(network) {
+  const starts = { app: [], bare: [] }
+  for (let round = 0; round < ROUNDS; round += 1) {
+    starts.bare.push(await measureStart(BARE_PAGE, network))
+    starts.app.push(await measureStart(APP, network))
+  }
+  const of = (kind) => ({ time: median(starts[kind].map(({ time }) => time)), size: starts[kind][0].size })
+  return { app: of('app'), bare: of('bare') }
+}
+
+async function openFeed() {
+  const phone = await openPhone({ slowdown: SLOWDOWN })
+  await phone.page.goto(APP.url)
+  await phone.page.waitForSelector(APP.row)
+  // As long as a user needs to choose.
+  await phone.page.waitForTimeout(3000)
+  return phone
+}
+
+/** From the tap on the first activity of the feed to the end of the first frame that shows its page. */
+const openActivity = (page) =>
+  page.evaluate(async ([row, activity]) => {
     const start = performance.now()
-    document.querySelector(feedRow).click()
-    while (!location.hash.includes('activity_details')) await drawn()
-    await drawn()
+    document.querySelector(row).click()
+    do await new Promise(requestAnimationFrame)
+    while (!document.querySelector(activity))
+    await new Promise((resolve) => setTimeout(resolve))
     return performance.now() - start
-  }, FEED_ROW)
+  }, [APP.row, ACTIVITY])
+
+async function openAndClose(page) {
+  const time = await openActivity(page)
   // The back key does nothing while the page shows that it loads.
   await page.waitForFunction(() => !document.querySelector('.layer.mask'))
   await page.goBack()
   await page.waitForFunction(() => document.querySelectorAll('.page-frame').length === 1)
-  return opened
+  return time
 }
 
-async function heapSize(devtools) {
+async function measureFirstOpening() {
+  const times = []
+  for (let round = 0; round < ROUNDS; round += 1) {
+    const { page } = await openFeed()
+    times.push(await openActivity(page))
+    await page.context().close()
+  }
+  return median(times)
+}
+
+async function heapSize({ page, devtools }) {
+  // The time limits of what a closed page had asked for hold on to it for ten seconds.
+  await page.waitForTimeout(12_000)
   await devtools.send('HeapProfiler.collectGarbage')
   const { usedSize } = await devtools.send('Runtime.getHeapUsage')
   return usedSize / 1024 / 1024
 }
 
-async function measurePages(browser, url) {
-  const { page, devtools } = await openPhone(browser, 4)
-  await page.goto(url)
-  await page.waitForSelector(FEED_ROW)
-  // The first visits load the page's code and fill the browser's caches.
-  for (let visit = 0; visit < 10; visit += 1) await openAndClose(page)
-  const before = await heapSize(devtools)
+async function measurePages() {
+  const phone = await openFeed()
+  // The first visits fill the browser's caches.
+  for (let visit = 0; visit < 10; visit += 1) await openAndClose(phone.page)
+  const before = await heapSize(phone)
   const times = []
-  for (let visit = 0; visit < PAGES; visit += 1) times.push(await openAndClose(page))
-  await page.waitForTimeout(1000)
-  const after = await heapSize(devtools)
-  return { time: median(times), before, after }
+  for (let visit = 0; visit < PAGES; visit += 1) times.push(await openAndClose(phone.page))
+  return { time: median(times), before, after: await heapSize(phone) }
 }
 
 const browser = await chromium.launch({ executablePath: findBrowser() })
 await build({ logLevel: 'error' })
 // The bare page lies beside the app, so that both come from the same server.
+const bareRoot = fileURLToPath(new URL('bare', import.meta.url))
 await build({ logLevel: 'error', root: bareRoot, base: '/bare/', build: { outDir: `${output}/bare` } })
 await preview({ logLevel: 'error', preview: { port: PORT, strictPort: true } })
 
-const bare = await measureStart(browser, `${URL_OF_APP}bare/index.html`, '.row')
-const app = await measureStart(browser, URL_OF_APP, FEED_ROW)
-const pages = await measurePages(browser, URL_OF_APP)
+const direct = await compareStarts()
+const remote = await compareStarts(NETWORK)
+const firstOpening = await measureFirstOpening()
+const pages = await measurePages()
 await browser.close()
 
+const startRow = ({ app, bare }) => ({
+  app: Math.round(app.time),
+  'bare page': Math.round(bare.time),
+  aim: `1.5 times the bare page: ${(app.time / bare.time).toFixed(2)}`,
+})
 console.table({
-  'first feed row (ms)': { app: Math.round(app.time), 'bare page': Math.round(bare.time), aim: '1.5 times the bare page' },
+  'first feed row, server on this machine (ms)': startRow(direct),
+  "first feed row, over a phone's network (ms)": startRow(remote),
   'code loaded until then (kB, compressed)': {
-    app: Math.round(app.size / 1000),
-    'bare page': Math.round(bare.size / 1000),
+    app: Math.round(direct.app.size / 1000),
+    'bare page': Math.round(direct.bare.size / 1000),
     aim: 'under 150',
   },
+  'an activity opens the first time (ms)': { app: Math.round(firstOpening) },
   'an activity opens (ms)': { app: Math.round(pages.time), aim: 'under 100' },
   [`memory after ${PAGES} more pages (MB)`]: { app: pages.after.toFixed(1), aim: `as before: ${pages.before.toFixed(1)}` },
 })
