@@ -81,3 +81,19 @@ test('an insured friend has a form of his own, which keeps what was typed', asyn
   // A woman pays five yuan less.
   await expect(app.top).toContainText('¥76.50')
 })
+
+test('who signs up friends only chooses a group for each', async ({ app }) => {
+  await app.signInAs(USER)
+  await app.open('/pages/homePages/signUp?id=15&import_type=hang')
+  await app.top.getByRole('button', { name: '添加代好友报名信息' }).click()
+  await app.top.getByRole('button', { name: '表妹' }).click()
+  await app.top.getByRole('button', { name: '确定' }).click()
+  await expect(app.page.getByText('请选择分组！')).toBeVisible()
+  await app.top.getByRole('button', { name: '持盘手' }).click()
+  await app.top.getByRole('button', { name: '确定' }).click()
+  await app.page.getByRole('checkbox', { name: '我已仔细阅读并同意' }).click()
+  await expect(app.top.locator('.price')).toHaveText('¥49.00')
+  await payFromCard(app)
+  await expect(app.page).toHaveURL(/after-sigup/)
+  expect(friendsOf(app, 15)).toMatchObject([{ nickname: '表妹' }])
+})

@@ -131,14 +131,56 @@ test('a payment that the server learns of late is not asked for again', async ({
   expect(paidOrders(app)).toEqual([36.5])
 })
 
-test('a lost reply costs nobody money twice, nor what he filled in', async ({ app }) => {
+test.describe('a lost reply costs nobody money twice', () => {
+  async function loseReply(app: App) {
+    await openForm(app, 14)
+    await submit(app)
+    await app.loseReply('/activity/applyActivity')
+    await confirmPayment(app)
+    await expect(app.page.getByText('网络异常，请稍后重试')).toBeVisible()
+  }
+
+  test('nor what he filled in', async ({ app }) => {
+    await loseReply(app)
+    await confirmPayment(app)
+    await expectSuccess(app)
+    expect(paidOrders(app)).toEqual([37.8])
+  })
+
+  test('nor does a friend who was added since pass for signed up', async ({ app }) => {
+    const { page } = app
+    await loseReply(app)
+    await page.getByRole('button', { name: '关闭' }).last().click()
+    await app.top.getByRole('button', { name: '男 添加' }).click()
+    await submit(app)
+    await confirmPayment(app)
+    await expect(page.getByText('您之前的报名已成功，无需重复提交')).toBeVisible()
+    await button(page, '确定').click()
+    await expect(page).toHaveURL(/activity_details/)
+    expect(paidOrders(app)).toEqual([37.8])
+    expect(ownEntries(app, 14)).toHaveLength(1)
+  })
+})
+
+test('who lacks a level or an answer is asked for it, and pays with the insurance', async ({ app }) => {
   const { page } = app
-  await openForm(app, 6)
+  activityOf(app, 20).entries = []
+  await openForm(app, 20)
   await submit(app)
-  await app.loseReply('/activity/applyActivity')
+  await expect(page.getByText('请选择级别').last()).toBeVisible()
+  await app.top.getByText('选级别').click()
+  await button(page, '等级选择').click()
+  await button(page, '确认').click()
+  await expect(app.top).toContainText('萌新')
+  await submit(app)
+  await expect(page.getByText('请填写备注信息')).toBeVisible()
+  await app.top.getByPlaceholder('例如170cm 60kg').fill('168cm 55kg')
+  await app.top.getByPlaceholder('例如42').fill('38')
+  await submit(app)
   await confirmPayment(app)
-  await expect(page.getByText('网络异常，请稍后重试')).toBeVisible()
-  await confirmPayment(app)
+  await provider(page).getByText('确认支付').click()
   await expectSuccess(app)
-  expect(userOf(app).wallet).toBe(392)
+  expect(paidOrders(app)).toEqual([304])
+  const remarks = [{ value: '168cm 55kg' }, { value: '38' }]
+  expect(ownEntries(app, 20)).toMatchObject([{ isBoughtInsure: 1, remarks }])
 })
