@@ -184,3 +184,12 @@ test('who lacks a level or an answer is asked for it, and pays with the insuranc
   const remarks = [{ value: '168cm 55kg' }, { value: '38' }]
   expect(ownEntries(app, 20)).toMatchObject([{ isBoughtInsure: 1, remarks }])
 })
+
+test('a member whose card did not load is not shown the full price', async ({ app }) => {
+  await app.loseReply('/activity/detailCurrUserData*')
+  await app.signInAs(USER)
+  await app.open('/pages/homePages/signUp?id=14')
+  await expect(app.top).toContainText('活动加载失败')
+  await button(app.page, '重新加载').click()
+  await expect(app.top).toContainText('¥37.80')
+})

@@ -55,7 +55,7 @@ export function getPersonPriceInfo(
 }
 
 /** A friend whom a club member brings. An amount off counts only as far as there is something to pay. */
-export function getEraHangItemPrice(friend: PricedPerson, member: PricedMember, details: ActivityBaseInfo) {
+function getEraHangItemPrice(friend: PricedPerson, member: PricedMember, details: ActivityBaseInfo) {
   const discount = details.isHangDiscount ? member.discount : null
   const info = getPersonPriceInfo({ ...friend, discount }, details)
   return { ...info, clubDiscountPrice: money.subtract(info.beforeDiscountsPrice, info.price) }

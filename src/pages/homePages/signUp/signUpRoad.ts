@@ -17,7 +17,7 @@ export interface RoadInput {
   isCmbUse: boolean
 }
 
-export interface Road {
+interface Road {
   payType: number
   /** The amount that an AA activity holds, or one that is settled afterwards. */
   due?: number

@@ -107,4 +107,3 @@ export function useSignUp() {
 }
 
 export type SignUp = ReturnType<typeof useSignUp>
-export type SignUpForm = SignUp['form']

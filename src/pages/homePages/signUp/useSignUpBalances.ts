@@ -41,5 +41,3 @@ export function useSignUpBalances(activity: SignUpActivity) {
     getSignedWallet: () => maskedRequest(load),
   })
 }
-
-export type SignUpBalances = ReturnType<typeof useSignUpBalances>

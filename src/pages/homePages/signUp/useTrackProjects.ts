@@ -97,5 +97,3 @@ function personOf({ cardType, idNumber, birthday, xbSex }: SportInsureInfo): Per
   const isComplete = birthday && isEmptyNotZero(xbSex) && idNumber.length >= PASSPORT_LENGTH
   return isComplete ? { birthday, sex: xbSex! } : undefined
 }
-
-export type TrackProjects = ReturnType<typeof useTrackProjects>
