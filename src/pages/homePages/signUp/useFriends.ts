@@ -2,7 +2,6 @@ import { computed, reactive, ref, shallowRef } from 'vue'
 import type { HangRecord } from '@/api/activity'
 import type { HangPerson } from '@/api/common'
 import { navigateTo, showToast } from '@/common/util'
-import { exclusive } from '@/libs/exclusive'
 import { useUserStore } from '@/store/modules/user'
 import type { ActivityGroups } from '../mixins/groupModule'
 import { isLimitHangCount, isOverHangCount, levelFromHistory } from './friendRules'
@@ -77,10 +76,8 @@ export function useFriends({ import_type, activity, groups, profile, form }: Fri
     }
   }
 
-  /** Opened twice, it would hand the friend to itself. */
-  const openForm = exclusive((query: Record<string, unknown>) =>
-    navigateTo('/pages/homePages/add_hange', { id: activity.id, ...query }),
-  )
+  const openForm = (query: Record<string, unknown>) =>
+    navigateTo('/pages/homePages/add_hange', { id: activity.id, ...query })
 
   /** Who signs up friends only has none to choose: each friend's form asks for his. */
   const hasNoGroup = () => import_type === 'default' && !groups.checkGroupInfo.groupId
