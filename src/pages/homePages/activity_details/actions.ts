@@ -26,7 +26,8 @@ export type ActionName =
   | 'continuePay' | 'cancelSignUp' | 'payAa' | 'payAaAsOrganiser' | 'collect'
   | 'signUpDetails' | 'cancelledMembers' | 'temporaryAdmin' | 'stopActivity'
   | 'uploadAlbum' | 'evaluate' | 'inviteTeamMember'
-  | 'matchSituation' | 'matchGroups' | 'matchTeams' | 'groupPlayers' | 'divideTeams' | 'endMatch' | 'resetMatch'
+  | 'matchSituation' | 'matchGroups' | 'matchTeams' | 'groupPlayers' | 'divideTeams'
+  | 'endMatch' | 'resetMatch'
 
 export interface Action {
   label: string
@@ -110,7 +111,10 @@ export function actionsOf({ activity, moveButtonPop, ...features }: Features): A
       run: () => navigateTo('/pages/evaluatePages/write_evaluate', { type: evaluated, id: activityId }),
     },
 
-    signUpDetails: { label: '报名详情', run: () => leaveTo('/pages/homePages/signUp_member_detail', { activityId }) },
+    signUpDetails: {
+      label: '报名详情',
+      run: () => leaveTo('/pages/homePages/signUp_member_detail', { activityId }),
+    },
     cancelledMembers: {
       label: '取消报名详情',
       run: () => leaveTo('/pages/activityPages/cancel_member_list', { activityId }),

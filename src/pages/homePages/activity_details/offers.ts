@@ -23,10 +23,24 @@ export function offersOf(activity: Activity): Offers {
   const { activityStatus } = activity.details
   if (activityStatus === 0) {
     const state = stateOf(activity)
-    return { main: chosen(mainButtons(state)), small: chosen(smallButtons(state)), more: chosen(moreRows(state)) }
+    return {
+      main: chosen(mainButtons(state)),
+      small: chosen(smallButtons(state)),
+      more: chosen(moreRows(state)),
+    }
   }
   const isPaused = activityStatus === 2
   return isPaused && activity.isCanManageAct ? { ...NONE, main: ['editPaused'] } : NONE
+}
+
+/** An organiser can sign up members of his club, unless their real names or identities are asked for. */
+export function canSignUpMembers(activity: Activity) {
+  return knowsMembers(activity) && !activity.details.isBuyInsure
+}
+
+function knowsMembers({ details, isCanManageAct }: Activity) {
+  const { organizeType, isClubMember, isRealName } = details
+  return isCanManageAct && organizeType === ORGANIZER.club && Boolean(isClubMember) && !isRealName
 }
 
 function chosen(offers: Offer[]): ActionName[] {
@@ -37,9 +51,9 @@ type State = ReturnType<typeof stateOf>
 
 function stateOf(activity: Activity) {
   const { details, matchDo, isCanManageAct, isAaSystem, isAthletics } = activity
-  const { isOver, isLiving, isSign, organizeType, type, unitCost, isClubMember, isRealName, isBuyInsure } = details
-  const isRequested = Boolean(details.isNotify && isSign && activity.isSendPayNotify) && Number(details.isPay ?? 1) === 0
-  const isOfOwnClub = Number(isClubMember) === 1 && organizeType === ORGANIZER.club && isCanManageAct && !isRealName
+  const { isOver, isLiving, isSign, organizeType, type, unitCost } = details
+  const isAsked = Boolean(details.isNotify && isSign && activity.isSendPayNotify)
+  const isDue = isAsked && Number(details.isPay ?? 1) === 0
   // Only a 0 marks an unpaid sign-up: as a rule the field is missing.
   const isUnpaid = details.curWxPayStatus === 0
   return {
@@ -64,11 +78,11 @@ function stateOf(activity: Activity) {
     isSign: Boolean(isSign),
     isUnpaid,
     canCancel: Boolean(isSign && !isOver),
-    owesAa: isAaSystem && isRequested,
-    owesAaAsOrganiser: isRequested && Boolean(unitCost),
+    owesAa: isAaSystem && isDue,
+    owesAaAsOrganiser: isDue && Boolean(unitCost),
     canAddFriends: Boolean(details.isAllowHang) && !isAthletics && !isUnpaid,
-    canSignUpOthers: !isUnpaid && (Boolean(details.isAllowHang) || isOfOwnClub),
-    canSignUpMembers: isOfOwnClub && !isBuyInsure,
+    canSignUpOthers: !isUnpaid && (Boolean(details.isAllowHang) || knowsMembers(activity)),
+    canSignUpMembers: canSignUpMembers(activity),
     isAthletics,
     isAlbumDue: [0, 3].includes(details.albumStatus ?? 0),
     isEvaluable:
@@ -154,7 +168,10 @@ function nextMatchStep({ isRotation, isGrouped, step, hasTeams }: State): Offer 
   return hasTeams ? 'matchTeams' : 'divideTeams'
 }
 
-const ofRunningMatch = ({ isRotation }: State): Offer[] => [isRotation ? 'endMatch' : 'share', 'matchSituation']
+const ofRunningMatch = ({ isRotation }: State): Offer[] => [
+  isRotation ? 'endMatch' : 'share',
+  'matchSituation',
+]
 
 function ofPastMatchForManager(state: State): Offer[] {
   const { progress, isAaSystem, owesAaAsOrganiser, isAlbumDue } = state
@@ -180,14 +197,19 @@ function ofPastActivityForManager(state: State): Offer[] {
 function smallButtons(state: State): Offer[] {
   const { isMatch, isCanManageAct, isOpen, isSign, isLiving, isUnpaid } = state
   if (isMatch) {
-    const first: Offer = isCanManageAct ? matchIsShowEdit(state) && 'edit' : matchIsShowShare(state) && 'plainShare'
-    return [first, matchIsShowMove(state) && 'more']
+    return [
+      isCanManageAct && matchIsShowEdit(state) && 'edit',
+      !isCanManageAct && matchIsShowShare(state) && 'plainShare',
+      matchIsShowMove(state) && 'more',
+    ]
   }
   if (!isOpen || !(isCanManageAct || isSign)) return []
   return [isCanManageAct && 'edit', (!isLiving || isCanManageAct || isUnpaid) && 'more']
 }
 
-const matchIsShowEdit = ({ isOver, progress }: State) => !isOver && (progress === BEFORE || progress === RUNNING)
+function matchIsShowEdit({ isOver, progress }: State) {
+  return !isOver && (progress === BEFORE || progress === RUNNING)
+}
 
 function matchIsShowShare({ isRotation, isTeams, isAhead, isLiving, isSign, isGrouped, step }: State) {
   if (isRotation) return isAhead && isSign && isGrouped
@@ -195,13 +217,14 @@ function matchIsShowShare({ isRotation, isTeams, isAhead, isLiving, isSign, isGr
 }
 
 function matchIsShowMove(state: State) {
-  const { isCanManageAct, isOver, progress, details, isRotation, isTeams, isAhead, isSign, isUnpaid, step } = state
-  if (isCanManageAct && !isOver) return progress === BEFORE || progress === RUNNING
+  const { isCanManageAct, isOver, progress, details, isRotation, isTeams } = state
+  if (isCanManageAct && !isOver) return matchIsShowEdit(state)
   if (isCanManageAct) {
     const owes = details.paymentType === PAYMENT.aa && state.owesAaAsOrganiser
     return progress === RUNNING || (progress === FINISHED && owes)
   }
-  return isAhead && isSign && (isRotation || (isTeams && !isUnpaid && step <= 2))
+  const isOpen = isRotation || (isTeams && !state.isUnpaid && state.step <= 2)
+  return state.isAhead && state.isSign && isOpen
 }
 
 /* The "更多" sheet */
@@ -230,5 +253,9 @@ function matchRows(state: State): Offer[] {
   }
   if (isOver) return progress === FINISHED ? [album, 'matchSituation'] : []
   if (progress !== BEFORE) return []
-  return [isSign ? canCancel && 'cancelSignUp' : 'ownSignUp', isTeams && step !== 0 && 'resetMatch', 'stopActivity']
+  return [
+    isSign ? canCancel && 'cancelSignUp' : 'ownSignUp',
+    isTeams && step !== 0 && 'resetMatch',
+    'stopActivity',
+  ]
 }

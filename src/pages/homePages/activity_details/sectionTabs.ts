@@ -23,7 +23,7 @@ interface Options {
   onEnd: () => unknown
 }
 
-/** The tabs that lead to the sections of the page and follow its scrolling, and the colours of the header above them. */
+/** The tabs that lead to the sections of the page and follow its scrolling, and the colours of the header. */
 export function useSectionTabs({ scroller, onEnd }: Options) {
   const pageWindow = usePageWindow()
   const timers = useTimers()

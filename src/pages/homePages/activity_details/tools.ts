@@ -5,7 +5,7 @@ import type { ActivityNotify } from './aside/useActivityNotify'
 import type { ActivityInsurance } from './insurance/useActivityInsurance'
 import type { MemberExports } from './members/useMemberExports'
 
-// The tools of the panel below the members, in the order of the screen: who is offered each, and what it does.
+// The tools of the panel below the members, in their order: who is offered each, and what it does.
 
 const GROUPED = 1
 const ACTIVITY_AD = 1
@@ -88,10 +88,12 @@ function groupingOf({ id, details, isCatAndMouse }: Activity): Pick<Tool, 'label
   if (details.activityType === GROUPED) {
     return { label: '分组管理', run: () => navigateTo('/pages/activityPages/group_manage', { activityId: id }) }
   }
+  const page = isCatAndMouse ? 'create_cat_moust_group' : 'create-group'
   const { costMemberNum } = details
-  return isCatAndMouse
-    ? { label: '猫鼠分组', run: () => navigateTo('/pages/homePages/create_cat_moust_group', { id, costMemberNum }) }
-    : { label: '创建分组', run: () => navigateTo('/pages/homePages/create-group', { id, costMemberNum }) }
+  return {
+    label: isCatAndMouse ? '猫鼠分组' : '创建分组',
+    run: () => navigateTo(`/pages/homePages/${page}`, { id, costMemberNum }),
+  }
 }
 
 function callName({ id, details }: Activity) {

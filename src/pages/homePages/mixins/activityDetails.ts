@@ -90,7 +90,8 @@ export function activityDetails(id: Id, { afterLoad }: Options = {}) {
     /** A few clubs keep their tools until the end of the day on which a prepaid activity ends. */
     canManageOverAct() {
       const { clubId, paymentType, endDate } = details.value
-      if (paymentType !== PAYMENT.prepaid || !clubsManagingUntilMidnight.includes(Number(clubId))) return false
+      const isAgreed = clubsManagingUntilMidnight.includes(Number(clubId))
+      if (!isAgreed || paymentType !== PAYMENT.prepaid) return false
       return dayjs().isBefore(dayjs(endDate).add(1, 'day').startOf('day'))
     },
 

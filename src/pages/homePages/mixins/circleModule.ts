@@ -22,7 +22,7 @@ interface PlacedComment {
   sceondIndex: number
 }
 
-/** What can be done with the posts and comments about an activity. The page that shows them holds the lists. */
+/** What can be done with posts and comments about an activity. The page that shows them holds the lists. */
 export function circleModule(removeComment: (comment: PlacedComment) => unknown) {
   const user = useUserStore()
   const { preViewImage } = useBriefCover()

@@ -38,7 +38,7 @@ export function hasFriendMark({ details }: Activity, member: ActivityMember) {
 }
 
 /** The name that the activity shows for a member who does not hide it. */
-export function shownName({ details }: Activity, { realname, nickname }: Pick<ActivityMember, 'realname' | 'nickname'>) {
+export function shownName({ details }: Activity, { realname, nickname }: ActivityMember) {
   return (details.isRealName && details.isShowRealName && realname) || nickname
 }
 

@@ -56,16 +56,26 @@ export function useGroupMove({ activityId, groups, reload }: Options) {
   async function move(newGroupId: Id) {
     const memberInfoList = checkUserList.value
       .filter(({ groupId }) => String(groupId) !== String(newGroupId))
-      .map(({ memberType, groupId, targetId, isSubstitute }) => ({ memberType, groupId, targetId, isSubstitute }))
+      .map(({ memberType, groupId, targetId, isSubstitute }) => {
+        return { memberType, groupId, targetId, isSubstitute }
+      })
     if (!memberInfoList.length) return true
-    if (!(await maskedRequest(changeMemberGroupBatch({ activityId, newGroupId, memberInfoList })))) return false
+    const isMoved = await maskedRequest(changeMemberGroupBatch({ activityId, newGroupId, memberInfoList }))
+    if (!isMoved) return false
     await reload()
     return true
   }
 
   events.on('signUp_member_detail-chooseGroupOver', (group) => (state.currentGroupInfo = group))
 
-  return reactive({ ...toRefs(state), checkUserList, isCheckUser, checkUser, chooseTargetGroup, batchMoveUser })
+  return reactive({
+    ...toRefs(state),
+    checkUserList,
+    isCheckUser,
+    checkUser,
+    chooseTargetGroup,
+    batchMoveUser,
+  })
 }
 
 export type GroupMove = ReturnType<typeof useGroupMove>

@@ -20,7 +20,8 @@ export function scoresPage({ matchType, matchStatus, matchStep = 0 }: Match) {
   if (matchType === teams) return TEAM_SCORES[matchStep]
   if (matchType !== rotation) return
   if (matchStatus === MATCH_STATUS.finished) return 'end-match'
-  return matchStatus === MATCH_STATUS.grouped || matchStatus === MATCH_STATUS.running ? 'match-outs' : undefined
+  const hasBegun = matchStatus === MATCH_STATUS.grouped || matchStatus === MATCH_STATUS.running
+  return hasBegun ? 'match-outs' : undefined
 }
 
 /** The same for those who open the activity while the match runs: they want to see it at once. */

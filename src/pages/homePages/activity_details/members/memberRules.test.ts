@@ -53,6 +53,7 @@ describe('what is offered on a row', () => {
   ])('cancelling a friend: %o where %o and he is %o', (offers, details, fields) => {
     const activity = activityWith({ isCanCancel: 1 }, details)
     const friend = member({ isHangPeople: 1, userId: VIEWER, ...fields })
-    expect([canCancelFriend(activity, friend, VIEWER), canCancelListedFriend(activity, friend, VIEWER)]).toEqual(offers)
+    const rules = [canCancelFriend, canCancelListedFriend]
+    expect(rules.map((rule) => rule(activity, friend, VIEWER))).toEqual(offers)
   })
 })

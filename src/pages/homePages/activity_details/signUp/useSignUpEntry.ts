@@ -2,7 +2,7 @@ import dayjs from 'dayjs'
 import { type Ref, computed, reactive } from 'vue'
 import { type UnpaidOrder, getWaitPayList } from '@/api/common'
 import config from '@/common/config'
-import { KIND, ORGANIZER, PAYMENT } from '@/common/enums'
+import { KIND, PAYMENT } from '@/common/enums'
 import { listOf } from '@/common/request'
 import { uma } from '@/common/services'
 import { navigateTo, reLaunch, redirectTo, showModal, showToast } from '@/common/util'
@@ -14,6 +14,7 @@ import { useMarkStore } from '@/store/modules/mark'
 import type { Activity } from '../../mixins/activityDetails'
 import { FREE_PLAY } from '../../mixins/memberActions'
 import { CLUB_WITH_GIFT } from '../../mixins/specialRecords'
+import { canSignUpMembers } from '../offers'
 import type { Contact } from '../organizer/useContact'
 import { to_club } from '../organizer/to_club'
 
@@ -24,7 +25,7 @@ const GIFT_PICTURE = `${config.staticUrl}other/dingping4.jpg`
 /** The kinds of payment that the warning about an unpaid order names. */
 const PAYMENT_NAMES: Record<number, string> = { [PAYMENT.aa]: 'AA', [PAYMENT.settledLater]: '预付多退少补' }
 
-/** free: a free-play place; team: a captain with his team; notRuleDianPing: chosen in place of the partner's gift. */
+/** free: a free-play place; team: a captain's team; notRuleDianPing: in place of the partner's gift. */
 type SignUpKind = 'plain' | 'free' | 'team' | 'notRuleDianPing'
 /** What keeps somebody from signing up: a text to tell him, or a question that may lead on. */
 type Obstacle = string | (() => unknown)
@@ -50,8 +51,10 @@ export function useSignUpEntry(activity: Activity, { import_type, moveButtonPop,
   const sigupButtonText = computed(() => {
     const { details, isCanManageAct, showTypeTxt } = activity
     if (!details.isInOpenSignTime) return isCanManageAct ? '暂未开启' : `${details.openSignTimeS ?? ''} 开启报名`
-    const { paymentType, isEarlyDiscount, isInEarlyDiscount, actStartTimeTamp = 0, earlyDay, earlyTime } = details
-    if (isCanManageAct || paymentType !== PAYMENT.prepaid || !isEarlyDiscount || !isInEarlyDiscount) return `${showTypeTxt}报名`
+    const { paymentType, isEarlyDiscount, isInEarlyDiscount } = details
+    const isEarly = isEarlyDiscount && isInEarlyDiscount && paymentType === PAYMENT.prepaid
+    if (isCanManageAct || !isEarly) return `${showTypeTxt}报名`
+    const { actStartTimeTamp = 0, earlyDay, earlyTime } = details
     const lastDay = dayjs.unix(actStartTimeTamp).subtract(24 * (earlyDay ?? 0), 'hour')
     return `早鸟报名（${lastDay.format('MM-DD')} ${earlyTime} 前）`
   })
@@ -90,9 +93,8 @@ export function useSignUpEntry(activity: Activity, { import_type, moveButtonPop,
     if (details.isLiving && details.isSubstitute) return '活动已开始，无法等位报名哦'
     if (details.isLiving && !isStartAccepted) return () => askAboutStart(kind)
     if (!details.isClubMember && !details.isAutoJoin) return askToJoinClub
-    if (details.type === KIND.match && kind === 'team' && Number(matchDo.teamCount) >= Number(matchDo.maxTeamCount)) {
-      return '当前队伍数已满，无法创建队伍'
-    }
+    const hasAllTeams = Number(matchDo.teamCount) >= Number(matchDo.maxTeamCount)
+    if (details.type === KIND.match && kind === 'team' && hasAllTeams) return '当前队伍数已满，无法创建队伍'
     if (!details.isInOpenSignTime) return '活动暂未开启报名，请耐心等待'
   }
 
@@ -145,11 +147,9 @@ export function useSignUpEntry(activity: Activity, { import_type, moveButtonPop,
 
   /** Whom the viewer may sign up besides himself. */
   async function chooseOthers() {
-    const { isAllowHang, isClubMember, organizeType, isRealName, isBuyInsure } = activity.details
-    const isForMembers = isClubMember && organizeType === ORGANIZER.club && activity.isCanManageAct && !isRealName && !isBuyInsure
     const choices = [
-      ...(isAllowHang ? [{ name: '代好友报名', mode: 'hang' as const }] : []),
-      ...(isForMembers ? [{ name: '组织者代成员报名', mode: 'era' as const }] : []),
+      ...(activity.details.isAllowHang ? [{ name: '代好友报名', mode: 'hang' as const }] : []),
+      ...(canSignUpMembers(activity) ? [{ name: '组织者代成员报名', mode: 'era' as const }] : []),
     ]
     const choice = choices[await showActionSheet(choices.map(({ name }) => name))]
     if (choice) await to_hang(choice.mode)

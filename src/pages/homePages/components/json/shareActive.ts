@@ -106,4 +106,6 @@ function codeViews({ code }: PosterTemplate, { activityQrcode = '' }: PosterOpti
   ]
 }
 
-const codeView = (...code: Parameters<typeof picture>): PosterView => ({ ...picture(...code), isNeeded: true })
+function codeView(...code: Parameters<typeof picture>): PosterView {
+  return { ...picture(...code), isNeeded: true }
+}
