@@ -2,7 +2,10 @@ import { type App, expect, test } from './app'
 
 const OPEN = 1
 const BY_INVITATION = 10
+const RUNNING = 12
 const SKIING = 20
+/** Its members choose between signing up and a partner's gift. */
+const CLUB_WITH_GIFT = 14519
 
 const page = (id: number) => `/pages/homePages/activity_details?id=${id}`
 
@@ -51,6 +54,18 @@ test('what stands in the way of a sign-up is told in its order', async ({ app })
   app.server.world.activities.forEach(({ entries }) => entries.forEach((entry) => (entry.payStatus = 1)))
   await app.page.getByRole('button', { name: '取消' }).tap()
   await expectNext('当前活动组织者不允许公开报名')
+})
+
+test('who comes late to a club with a gift answers each question once', async ({ app }) => {
+  activityOf(app, RUNNING).settings.clubId = CLUB_WITH_GIFT
+  await app.signInAs(8)
+  await app.open(page(RUNNING))
+  await app.top.getByRole('button', { name: '活动报名' }).tap()
+  await expect(app.page.getByRole('button', { name: '赠送神秘运动礼包' })).toBeVisible()
+  await app.page.getByRole('button', { name: '活动报名' }).last().tap()
+  await expect(app.page.getByText('此活动已开始，是否确认报名？')).toBeVisible()
+  await app.page.getByRole('button', { name: '确定' }).tap()
+  await expect(app.page).toHaveURL(/homePages\/signUp$/)
 })
 
 test('a member leaves an activity in time and gets his money back', async ({ app }) => {
