@@ -204,6 +204,21 @@ describe('the browser around it', () => {
     expect(outlet.find('[aria-label=返回]').exists()).toBe(false)
   })
 
+  it('closes the popup of a page before it leaves the page', async () => {
+    const isOpen = ref(true)
+    const Popup = defineComponent(() => {
+      host.closeWithBackKey(isOpen)
+      return () => null
+    })
+    await start('', { '/pages/me/popup': page('popup', Popup) })
+    await host.openPage('/pages/me/popup')
+    await settle()
+    await pressBack()
+    expect([isOpen.value, routes().length]).toEqual([false, 2])
+    await pressBack()
+    expect(routes()).toEqual(['pages/home/home'])
+  })
+
   it('gives the back key to a modal, and to nobody under a loading mask', async () => {
     await start()
     await host.openPage('notice')

@@ -1,6 +1,7 @@
 import { type Component, markRaw, shallowReactive, shallowRef } from 'vue'
 import type { PageEntry } from './pageEntry'
 import { topEntry } from './pages'
+import { closePopup } from './popups'
 
 const TOAST_TIME = 1500
 
@@ -127,12 +128,12 @@ export async function openView<Answer>(component: Component, props: object = {})
   }
 }
 
-/** Whether a layer above the pages took the back key. */
+/** Whether something above the page took the back key. */
 export function answerBackKey() {
   const modal = modals.at(-1)
   if (modal) modal.close(false)
   else if (sheets.length) sheets.at(-1)!.close(-1)
   else if (views.length) views.at(-1)!.close(undefined)
-  else return shownMask() !== undefined
+  else return shownMask() !== undefined || closePopup()
   return true
 }
