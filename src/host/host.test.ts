@@ -11,6 +11,9 @@ let happened: string[]
 /** Settled when the browser's own history has caught up too. */
 const settle = async () => {
   await flushPromises()
+  await vi.waitFor(() => {
+    expect([history.state?.depth, location.hash]).toEqual([routes().length, `#/${routes().at(-1)}`])
+  })
   await new Promise((resolve) => setTimeout(resolve, 20))
   await flushPromises()
 }
@@ -94,7 +97,10 @@ beforeEach(async () => {
   await loadHost()
 })
 
-afterEach(closeHost)
+afterEach(async () => {
+  await settle()
+  closeHost()
+})
 
 describe('the page stack', () => {
   it('tells a page its life in order, and the one below that it is covered', async () => {
