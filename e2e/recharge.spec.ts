@@ -78,6 +78,9 @@ test.describe('a deposit that the server learns of late is paid once', () => {
 
   test('when he goes back and signs up again', async ({ app }) => {
     await payUnconfirmed(app)
+    // The first press closes the pay sheet.
+    await app.goBack()
+    await expect(button(app, '确认支付')).toBeHidden()
     await app.goBack()
     await submit(app)
     await openSheet(app)
