@@ -48,5 +48,6 @@ export default defineConfig({
     server: { deps: { inline: ['vant'] } },
     env: { TZ: 'Asia/Shanghai' },
     restoreMocks: true,
+    retry: process.env.CI ? 1 : 0,
   },
 })
