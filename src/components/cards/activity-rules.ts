@@ -1,4 +1,5 @@
 import type { ActivityCard } from '@/api/common'
+import { ORGANIZER, PAYMENT } from '@/common/enums'
 import type { Id } from '@/common/request'
 import { leaverToText } from '@/libs/sportLevel'
 
@@ -25,11 +26,7 @@ export interface SignUpState {
   places: string
 }
 
-const PREPAID = 2
-const SETTLED_AFTERWARDS = 3
-const AA = 1
 const COMPETITION = 2
-const CLUB = 0
 const FEWEST_EVALUATIONS = 11
 
 const FREE: ActivityBadge = { text: '免费玩', picture: 'free-activity/free-icon.png' }
@@ -41,7 +38,7 @@ const SENIOR: ActivityBadge = { text: '60岁以上免费' }
 /** Beside the title of the plain card. */
 export function priceOf({ paymentType, showCost }: Activity): ActivityPrice | undefined {
   if (!showCost) return undefined
-  const isFree = paymentType === PREPAID && showCost.includes('免费')
+  const isFree = paymentType === PAYMENT.prepaid && showCost.includes('免费')
   if (isFree) return { kind: 'amount', text: showCost }
   return isPrepaid(paymentType) ? amount(showCost) : { kind: 'word', text: showCost }
 }
@@ -49,12 +46,12 @@ export function priceOf({ paymentType, showCost }: Activity): ActivityPrice | un
 /** On the cover of the picture card, which says nothing of money paid on the spot. */
 export function coverPriceOf({ paymentType, showCost }: Activity): ActivityPrice | undefined {
   if (!showCost) return undefined
-  if (paymentType === PREPAID && showCost === '免费') return { kind: 'free', text: '免费活动' }
+  if (paymentType === PAYMENT.prepaid && showCost === '免费') return { kind: 'free', text: '免费活动' }
   if (isPrepaid(paymentType)) return amount(showCost)
-  return paymentType === AA ? { kind: 'word', text: showCost } : undefined
+  return paymentType === PAYMENT.aa ? { kind: 'word', text: showCost } : undefined
 }
 
-const isPrepaid = (paymentType?: number) => paymentType === PREPAID || paymentType === SETTLED_AFTERWARDS
+const isPrepaid = (paymentType?: number) => paymentType === PAYMENT.prepaid || paymentType === PAYMENT.settledLater
 const amount = (cost: string): ActivityPrice => ({ kind: 'amount', text: `￥${cost}` })
 
 /** Of the plain card. */
@@ -107,7 +104,7 @@ export function signUpOf(activity: Activity, { hidesInterested = false } = {}): 
 /** How a club was rated, once enough people did; people have no rating. */
 export function ratingOf({ organizeType, organizerInfoDto }: Activity) {
   const { evaluateCount = 0, avgEvaluateScore = 0 } = organizerInfoDto ?? {}
-  if (organizeType !== CLUB || evaluateCount < FEWEST_EVALUATIONS) return undefined
+  if (organizeType !== ORGANIZER.club || evaluateCount < FEWEST_EVALUATIONS) return undefined
   return { count: evaluateCount, score: avgEvaluateScore }
 }
 
