@@ -15,7 +15,10 @@ const layerRules = LAYERS.map((layer, depth) => ({
             regex: `^(@/|(\\.\\./)+)${upper}(/|$)`,
             message: `${layer}/ lies below ${upper}/. Pass in what you need, or move the code up.`,
           })),
-          { regex: '#server|/server/', message: 'The app never imports its stand-in server. Share types from src/ instead.' },
+          {
+            regex: '#server|/server/',
+            message: 'The app never imports its stand-in server. Share types from src/ instead.',
+          },
         ],
       },
     ],
@@ -59,7 +62,13 @@ export default ts.config(
     },
   },
   {
-    files: ['src/common/config.ts', 'src/platform/storage.ts', '**/*.test.ts', '*.config.ts', '{server,e2e,tools,bench}/**'],
+    files: [
+      'src/common/config.ts',
+      'src/platform/storage.ts',
+      '**/*.test.ts',
+      '*.config.ts',
+      '{server,e2e,tools,bench}/**',
+    ],
     rules: { 'no-restricted-syntax': 'off' },
   },
   ...layerRules,

@@ -1,6 +1,7 @@
 import { defineConfig } from '@playwright/test'
 
-const PORT = 4179
+/** A second checkout on the same machine takes another one, or it would test the build of the first. */
+const PORT = Number(process.env.E2E_PORT) || 4179
 
 export default defineConfig({
   testDir: 'e2e',

@@ -35,7 +35,8 @@ async function openPhone({ slowdown = 1, network } = {}) {
 function tellFirstSight(selector) {
   requestAnimationFrame(function look() {
     const element = document.querySelector(selector)
-    if (!element?.checkVisibility({ opacityProperty: true, visibilityProperty: true })) return requestAnimationFrame(look)
+    if (!element?.checkVisibility({ opacityProperty: true, visibilityProperty: true }))
+      return requestAnimationFrame(look)
     element.getBoundingClientRect()
     console.info('first sight', performance.now())
   })
@@ -83,14 +84,17 @@ async function openFeed() {
 
 /** From the tap on the first activity of the feed to the end of the first frame that shows its page. */
 const openActivity = (page) =>
-  page.evaluate(async ([row, activity]) => {
-    const start = performance.now()
-    document.querySelector(row).click()
-    do await new Promise(requestAnimationFrame)
-    while (!document.querySelector(activity))
-    await new Promise((resolve) => setTimeout(resolve))
-    return performance.now() - start
-  }, [APP.row, ACTIVITY])
+  page.evaluate(
+    async ([row, activity]) => {
+      const start = performance.now()
+      document.querySelector(row).click()
+      do await new Promise(requestAnimationFrame)
+      while (!document.querySelector(activity))
+      await new Promise((resolve) => setTimeout(resolve))
+      return performance.now() - start
+    },
+    [APP.row, ACTIVITY],
+  )
 
 async function openAndClose(page) {
   const time = await openActivity(page)
@@ -157,6 +161,9 @@ console.table({
   },
   'an activity opens the first time (ms)': { app: Math.round(firstOpening) },
   'an activity opens (ms)': { app: Math.round(pages.time), aim: 'under 100' },
-  [`memory after ${PAGES} more pages (MB)`]: { app: pages.after.toFixed(1), aim: `as before: ${pages.before.toFixed(1)}` },
+  [`memory after ${PAGES} more pages (MB)`]: {
+    app: pages.after.toFixed(1),
+    aim: `as before: ${pages.before.toFixed(1)}`,
+  },
 })
 process.exit(0)

@@ -8,13 +8,10 @@ const SUNNY = { userId: 7, phone: '13800000007' }
 /** 小鹿, who has neither. */
 const DEER = { userId: 2, phone: '13800000002' }
 
-const fill = (app: App, placeholder: string | RegExp, text: string) =>
-  app.top.getByPlaceholder(placeholder).fill(text)
+const fill = (app: App, placeholder: string | RegExp, text: string) => app.top.getByPlaceholder(placeholder).fill(text)
 const tap = (app: App, name: string) => app.page.getByRole('button', { name, exact: true }).last().click()
-const says = (app: App, text: string) =>
-  expect(app.page.getByRole('status').filter({ hasText: text })).toBeVisible()
-const token = (app: App) =>
-  app.page.evaluate(() => JSON.parse(localStorage.getItem('TOKEN') ?? '""') as string)
+const says = (app: App, text: string) => expect(app.page.getByRole('status').filter({ hasText: text })).toBeVisible()
+const token = (app: App) => app.page.evaluate(() => JSON.parse(localStorage.getItem('TOKEN') ?? '""') as string)
 const isAt = (app: App, route: string) => expect(app.page).toHaveURL(new RegExp(`#/pages/${route}$`))
 
 /** Who the server takes the phone for; none when it refuses its token. */
@@ -75,11 +72,15 @@ test.describe('accounts', () => {
 
     await isAt(app, 'home/home')
     expect(app.server.world.users.find(({ phone }) => phone === NEW_PHONE)).toMatchObject({
-      nickName: '新来的', avatar: expect.stringContaining('avatar3.png'), sex: 0, height: '', weight: '',
+      nickName: '新来的',
+      avatar: expect.stringContaining('avatar3.png'),
+      sex: 0,
+      height: '',
+      weight: '',
     })
   })
 
-  test('one tap signs in with the phone\'s own number', async ({ app }) => {
+  test("one tap signs in with the phone's own number", async ({ app }) => {
     await wantCoach(app)
     const view = app.page.getByRole('dialog', { name: '一键登录/注册' })
     await view.getByRole('checkbox').click()
@@ -191,7 +192,10 @@ test.describe('accounts', () => {
     await app.signInAs(DEER.userId)
     await app.open('/pages/systemSetting/security')
     await app.top.getByText('未设置').click()
-    for (const [password, answer] of [['123456', '密码格式不正确'], [PASSWORD, '密码不一致，请修改']] as const) {
+    for (const [password, answer] of [
+      ['123456', '密码格式不正确'],
+      [PASSWORD, '密码不一致，请修改'],
+    ] as const) {
       await fill(app, /^密码/, password)
       await tap(app, '提交')
       await says(app, answer)
@@ -233,7 +237,7 @@ test.describe('accounts', () => {
     await expect(app.top).toContainText('未绑定')
   })
 
-  test('a link cannot let a stranger\'s WeChat into the account', async ({ app }) => {
+  test("a link cannot let a stranger's WeChat into the account", async ({ app }) => {
     await app.signInAs(DEER.userId)
     await app.open('/pages/systemSetting/changeWechat?openId=stranger&unionId=stranger&nickName=小鹿')
     await tap(app, '换绑')

@@ -9,8 +9,7 @@ const ORGANISER = 7
 const DEER = 2
 const MEMBER = 121
 
-const activityOf = (app: App, id: number) =>
-  app.server.world.activities.find(({ activityId }) => activityId === id)!
+const activityOf = (app: App, id: number) => app.server.world.activities.find(({ activityId }) => activityId === id)!
 const userOf = (app: App, id: number) => app.server.world.users.find(({ userId }) => userId === id)!
 const deerOf = (app: App) => activityOf(app, UNPAID).entries.find(({ userId }) => userId === DEER)!
 const button = (app: App, name: string) => app.page.getByRole('button', { name }).last()
@@ -23,7 +22,12 @@ async function open(app: App, id: number, user: number) {
 test('members pay their share of an AA activity once, however often they tap', async ({ app }) => {
   const activity = activityOf(app, AA)
   activity.costs = {
-    totalCost: 120, unitPlaceCost: 50, placeCount: 2, unitApplianceCost: 10, applianceCount: 2, otherCost: 0,
+    totalCost: 120,
+    unitPlaceCost: 50,
+    placeCount: 2,
+    unitApplianceCost: 10,
+    applianceCount: 2,
+    otherCost: 0,
     otherCostRemark: '',
   }
   activity.dues = activity.entries.map(({ id }) => ({ entryId: id, amount: 12, isPaid: false }))

@@ -1,7 +1,6 @@
 import { type App, expect, test } from './app'
 
-const activityOf = (app: App, id: number) =>
-  app.server.world.activities.find(({ activityId }) => activityId === id)!
+const activityOf = (app: App, id: number) => app.server.world.activities.find(({ activityId }) => activityId === id)!
 const memberOf = (app: App, clubId: number, userId: number) =>
   app.server.world.clubs.find(({ id }) => id === clubId)!.members.find((member) => member.userId === userId)!
 const entriesOf = (app: App, id: number, userId: number) =>

@@ -45,7 +45,13 @@ test('the list holds every activity once, whatever the order of the replies', as
     await app.top.locator('.feed-list').evaluate((list) => list.lastElementChild!.scrollIntoView())
     await expect(end).toBeVisible({ timeout: 100 })
   }).toPass()
-  const query = new URLSearchParams({ ...HANGZHOU, latitude: '30.2671', longitude: '120.1302', sportId: '2', pageSize: '99' })
+  const query = new URLSearchParams({
+    ...HANGZHOU,
+    latitude: '30.2671',
+    longitude: '120.1302',
+    sportId: '2',
+    pageSize: '99',
+  })
   const reply = await app.server.request(`/vorti/activity/list?${query}`)
   const { result } = (await reply.json()) as { result: { records: { type: number }[] } }
   const rows = await rowsOf(app)
@@ -59,7 +65,11 @@ test('back from an activity the list stands as it was left; back from elsewhere 
   await app.store({ userLocationInfo: HANGZHOU })
   await app.signInAs(8)
   await app.open()
-  const scrollTop = () => page.locator('.page-scroller').first().evaluate((element) => element.scrollTop)
+  const scrollTop = () =>
+    page
+      .locator('.page-scroller')
+      .first()
+      .evaluate((element) => element.scrollTop)
   const card = app.top.locator('.card-frame').nth(4)
   await card.scrollIntoViewIfNeeded()
   await card.getByRole('heading').tap()
@@ -100,7 +110,10 @@ test('unpaid orders come first, then the news of a version, and those only once'
   await expect(note).toBeHidden()
 })
 
-test('each list of venues begins with its own order and distance, also when the user comes back', async ({ app, page }) => {
+test('each list of venues begins with its own order and distance, also when the user comes back', async ({
+  app,
+  page,
+}) => {
   const asked: Record<string, string>[] = []
   page.on('request', (request) => {
     const { pathname, searchParams } = new URL(request.url())

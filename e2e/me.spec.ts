@@ -6,8 +6,7 @@ const PICTURE = 'public/static/weixin1.jpg'
 const ME = '/pages/mePages/me'
 
 const button = (app: App, name: string) => app.page.getByRole('button', { name, exact: true })
-const says = (app: App, text: string) =>
-  expect(app.page.getByRole('status').filter({ hasText: text })).toBeVisible()
+const says = (app: App, text: string) => expect(app.page.getByRole('status').filter({ hasText: text })).toBeVisible()
 
 test('who signs in on the tab finds himself there', async ({ app }) => {
   await app.open(ME)
@@ -21,7 +20,9 @@ test('who signs in on the tab finds himself there', async ({ app }) => {
   await expect(app.top).toContainText('为你喜欢的俱乐部打call')
 })
 
-test('two entries to the login, tapped before the phone shows its view, open it once and stay good', async ({ app }) => {
+test('two entries to the login, tapped before the phone shows its view, open it once and stay good', async ({
+  app,
+}) => {
   await app.open(ME)
   const name = button(app, '登录/注册')
   const bar = app.top.getByRole('button', { name: '立即登录' })

@@ -91,11 +91,7 @@ async function paint(page: Page, views: PosterView[]) {
 }
 
 test('fits pictures to their boxes and clips their corners', async ({ page }) => {
-  const stripes = (
-    mode: 'aspectFill' | 'widthFix' | 'scaleToFill',
-    left: string,
-    corners = {},
-  ): PosterView => ({
+  const stripes = (mode: 'aspectFill' | 'widthFix' | 'scaleToFill', left: string, corners = {}): PosterView => ({
     type: 'image',
     url: 'http://pictures.test/stripes.svg',
     mode,

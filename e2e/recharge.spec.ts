@@ -50,7 +50,10 @@ test('who cancels the deposit pays it at the second try, and has signed up once'
   await provider(app).getByText('确认支付').click()
   await expect(app.top).toContainText('报名成功')
   expect(paidOrders(app)).toEqual([40])
-  expect(ownEntries(app)).toMatchObject([{ payStatus: 1, payType: 0 }, { payStatus: 1, friend: { sex: 1 } }])
+  expect(ownEntries(app)).toMatchObject([
+    { payStatus: 1, payType: 0 },
+    { payStatus: 1, friend: { sex: 1 } },
+  ])
   expect(userOf(app).wallet).toBe(18.8)
   await app.goBack()
   await expect(app.page).toHaveURL(/activity_details/)
@@ -103,7 +106,12 @@ test('a recharge fills the wallet, and tells beforehand what a withdrawal costs'
   await expect(app.page.getByText('请选择支付金额')).toBeVisible()
   await button(app, '关闭').click()
 
-  for (const [typed, rate] of [['99.99', ''], ['100', '1%'], ['499.99', '1%'], ['500', '1.5%']] as const) {
+  for (const [typed, rate] of [
+    ['99.99', ''],
+    ['100', '1%'],
+    ['499.99', '1%'],
+    ['500', '1.5%'],
+  ] as const) {
     await amount(app).fill(typed)
     await openSheet(app)
     await button(app, '确认支付').click()

@@ -4,11 +4,9 @@ import { type App, expect, test } from './app'
 /** The main demonstration user: in two clubs with a card, 520 yuan in the wallet. */
 const USER = 7
 
-const activityOf = (app: App, id: number) =>
-  app.server.world.activities.find(({ activityId }) => activityId === id)!
+const activityOf = (app: App, id: number) => app.server.world.activities.find(({ activityId }) => activityId === id)!
 const userOf = (app: App) => app.server.world.users.find(({ userId }) => userId === USER)!
-const ownEntries = (app: App, id: number) =>
-  activityOf(app, id).entries.filter(({ userId }) => userId === USER)
+const ownEntries = (app: App, id: number) => activityOf(app, id).entries.filter(({ userId }) => userId === USER)
 const cardOf = (app: App, clubId: number) =>
   app.server.world.clubs.find(({ id }) => id === clubId)!.members.find(({ userId }) => userId === USER)!
 /** The amounts that somebody has paid since the start. */

@@ -4,9 +4,7 @@ const USER = 7
 
 const userOf = (app: App) => app.server.world.users.find(({ userId }) => userId === USER)!
 const entryOf = (app: App, id: number) =>
-  app.server.world.activities
-    .find(({ activityId }) => activityId === id)!
-    .entries.find(({ userId }) => userId === USER)
+  app.server.world.activities.find(({ activityId }) => activityId === id)!.entries.find(({ userId }) => userId === USER)
 const button = (app: App, name: string) => app.page.getByRole('button', { name, exact: true })
 
 async function openForm(app: App, query: string) {

@@ -24,7 +24,10 @@ export interface Operations {
 }
 
 export class Failure extends Error {
-  constructor(message: string, readonly code: number) {
+  constructor(
+    message: string,
+    readonly code: number,
+  ) {
     super(message)
   }
 }

@@ -18,8 +18,9 @@ export function mapService() {
 
   app.get('/places', ({ req, json }) => {
     const keyword = req.query('keyword')?.trim() ?? ''
-    const found = byDistance(pointOf(req.query('location')))
-      .filter(({ name, address }) => name.includes(keyword) || address.includes(keyword))
+    const found = byDistance(pointOf(req.query('location'))).filter(
+      ({ name, address }) => name.includes(keyword) || address.includes(keyword),
+    )
     return json({ status: 0, result: found.slice(0, 20).map(mapPlace) })
   })
 

@@ -13,7 +13,10 @@ import tool from '@/libs/tool'
 import { simulatedPhone } from '@/platform/simulatedPhone'
 import './style.css'
 
-const pages = import.meta.glob<Awaited<ReturnType<PageLoader>>>(['./pages/*/*.vue', './pages/otherPages/paceTrain/*.vue'])
+const pages = import.meta.glob<Awaited<ReturnType<PageLoader>>>([
+  './pages/*/*.vue',
+  './pages/otherPages/paceTrain/*.vue',
+])
 
 const WINDOW = {
   navigationBarTextStyle: 'black',

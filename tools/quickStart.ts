@@ -17,7 +17,10 @@ export function preloadFirstScreen(): Plugin {
           const styles = [...(file.viteMetadata?.importedCss ?? [])]
           return [
             { tag: 'link', attrs: { rel: 'modulepreload', crossorigin: true, href: `/${file.fileName}` } },
-            ...styles.map((href) => ({ tag: 'link', attrs: { rel: 'preload', as: 'style', crossorigin: true, href: `/${href}` } })),
+            ...styles.map((href) => ({
+              tag: 'link',
+              attrs: { rel: 'preload', as: 'style', crossorigin: true, href: `/${href}` },
+            })),
           ]
         })
       },

@@ -5,6 +5,7 @@ const { findBrowser } = await import('./browser.js')
 const environment = { CHROMIUM: findBrowser(), TZ: 'Asia/Shanghai' }
 
 const steps = [
+  ['prettier', '--check', '.', '--log-level', 'warn'],
   ['vue-tsc', '--noEmit'],
   ['eslint', '.', '--max-warnings=0'],
   ['vitest', 'run'],

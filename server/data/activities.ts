@@ -1,12 +1,10 @@
-import type {
-  ActivityProject, ActivitySettings as FormSettings, LevelBounds, TrackActConfig,
-} from '@/api/activity'
+import type { ActivityProject, ActivitySettings as FormSettings, LevelBounds, TrackActConfig } from '@/api/activity'
 import type { MatchDo } from '@/api/match'
 import { dateText, DAY, HOUR, momentOf, timeText } from '../time'
 import type { Place } from './places'
 
 type ReadOtherwise =
-  | 'organizeType' | 'placeDo' | 'isExtendNextDay' | 'femaleDiscountAmount' | 'earlyDiscountAmount' | 'freePlayCount'
+  'organizeType' | 'placeDo' | 'isExtendNextDay' | 'femaleDiscountAmount' | 'earlyDiscountAmount' | 'freePlayCount'
 
 /** What the organiser set, under the names of the forms, their typed numbers read. */
 export interface ActivitySettings extends Omit<FormSettings, ReadOtherwise> {
@@ -34,20 +32,59 @@ export interface ActivitySettings extends Omit<FormSettings, ReadOtherwise> {
 }
 
 export const DEFAULT_SETTINGS: Omit<ActivitySettings, 'activityTitle' | 'sportId' | 'placeDo'> = {
-  type: 0, activityType: 0, organizeType: 0, clubId: null, coachId: null,
-  activityAvatar: '', activityPics: '', des: '', contactPerson: '', phone: '', wxCode: '', placeNum: '',
-  paymentType: 2, bond: null, bondWay: 0,
-  isFemaleDiscount: 0, femaleDiscountAmount: null,
-  isEarlyDiscount: 0, earlyDiscountAmount: null, earlyDay: null, earlyTime: '',
-  isVipDiscount: 1, isAaOpenMemberDiscount: 0, isSupportCardPay: 1, openAaDetail: 1,
-  isOpenSign: 1, isOpenSignRegular: 0, openAdvanceDay: 3, openSignTime: '12:00',
-  isAllowQueue: 1, isAllowHang: 1, hangCount: -1, isAllowExchange: 1, isRealName: 0, isShowRealName: 1,
+  type: 0,
+  activityType: 0,
+  organizeType: 0,
+  clubId: null,
+  coachId: null,
+  activityAvatar: '',
+  activityPics: '',
+  des: '',
+  contactPerson: '',
+  phone: '',
+  wxCode: '',
+  placeNum: '',
+  paymentType: 2,
+  bond: null,
+  bondWay: 0,
+  isFemaleDiscount: 0,
+  femaleDiscountAmount: null,
+  isEarlyDiscount: 0,
+  earlyDiscountAmount: null,
+  earlyDay: null,
+  earlyTime: '',
+  isVipDiscount: 1,
+  isAaOpenMemberDiscount: 0,
+  isSupportCardPay: 1,
+  openAaDetail: 1,
+  isOpenSign: 1,
+  isOpenSignRegular: 0,
+  openAdvanceDay: 3,
+  openSignTime: '12:00',
+  isAllowQueue: 1,
+  isAllowHang: 1,
+  hangCount: -1,
+  isAllowExchange: 1,
+  isRealName: 0,
+  isShowRealName: 1,
   cancelApplyDeadline: 12,
-  isBuyInsure: 0, isUnifyBuyInsure: 0, isOpenClubInsure: 0, insurePlanId: null,
-  isSupportFreePlay: 0, freePlayCount: null, isSupportRaffle: 1, isAllowRaffleList: 0,
-  isAutoCancel: 0, autoCancelHours: 1, autoCancelCount: 6,
-  copyInfoRemark: '', applyNotice: '', reminderAfterText: null, reminderAfterImgUrl: null,
-  activityRemarkParamDto: {}, trackActConfigDto: null,
+  isBuyInsure: 0,
+  isUnifyBuyInsure: 0,
+  isOpenClubInsure: 0,
+  insurePlanId: null,
+  isSupportFreePlay: 0,
+  freePlayCount: null,
+  isSupportRaffle: 1,
+  isAllowRaffleList: 0,
+  isAutoCancel: 0,
+  autoCancelHours: 1,
+  autoCancelCount: 6,
+  copyInfoRemark: '',
+  applyNotice: '',
+  reminderAfterText: null,
+  reminderAfterImgUrl: null,
+  activityRemarkParamDto: {},
+  trackActConfigDto: null,
 }
 
 /** A group that people sign up into; an activity without groups has one. */
@@ -131,8 +168,18 @@ export function newActivity(
   groups: Group[],
 ): Activity {
   return {
-    activityId, publisherId, settings, start, end, groups,
-    entries: [], cancelled: [], lastEntryId: activityId * 1000, activityStatus: 0, adminIds: [], notices: [],
+    activityId,
+    publisherId,
+    settings,
+    start,
+    end,
+    groups,
+    entries: [],
+    cancelled: [],
+    lastEntryId: activityId * 1000,
+    activityStatus: 0,
+    adminIds: [],
+    notices: [],
     album: { status: 0, type: 0, pictures: [], link: '' },
   }
 }

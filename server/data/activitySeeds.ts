@@ -67,20 +67,33 @@ function createActivity(activityId: number, seed: ActivitySeed, day: number, clu
   const groups = groupList.map((group, index) => ({
     groupId: activityId * 100 + index + 1,
     groupName: groupList.length > 1 ? `${index + 1}组` : '默认分组',
-    needMemberNum: places, applyAmount: price, placeNum: settings.placeNum ?? '', ...bounds, ...group,
+    needMemberNum: places,
+    applyAmount: price,
+    placeNum: settings.placeNum ?? '',
+    ...bounds,
+    ...group,
   }))
   const { contactPerson = '', phone = '', wxCode = '' } = club ?? {}
-  const activity = newActivity(activityId, by ?? club?.ownerId ?? 7, { start, end: end > start ? end : end + DAY }, {
-    ...DEFAULT_SETTINGS,
-    sportId, contactPerson, phone, wxCode,
-    organizeType: club ? 0 : 1,
-    activityType: groups.length > 1 ? 1 : 0,
-    activityAvatar: asset(`cover/${key}-${activityId % 6}.jpg`),
-    activityPics: [1, 2].map((number) => asset(`cover/${key}-${number}.jpg`)).join(','),
-    des: DESCRIPTION,
-    placeDo: hall ? { ...place, placeName: landmark + hall, latitude: place.latitude + HALL_OFFSET } : place,
-    ...settings,
-  }, groups)
+  const activity = newActivity(
+    activityId,
+    by ?? club?.ownerId ?? 7,
+    { start, end: end > start ? end : end + DAY },
+    {
+      ...DEFAULT_SETTINGS,
+      sportId,
+      contactPerson,
+      phone,
+      wxCode,
+      organizeType: club ? 0 : 1,
+      activityType: groups.length > 1 ? 1 : 0,
+      activityAvatar: asset(`cover/${key}-${activityId % 6}.jpg`),
+      activityPics: [1, 2].map((number) => asset(`cover/${key}-${number}.jpg`)).join(','),
+      des: DESCRIPTION,
+      placeDo: hall ? { ...place, placeName: landmark + hall, latitude: place.latitude + HALL_OFFSET } : place,
+      ...settings,
+    },
+    groups,
+  )
   const count = signed ?? (activityId * 7) % (places + 3)
   signUpMembers(activity, club, { count, first: members ?? [], until: Math.min(start, now) })
   return activity

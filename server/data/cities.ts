@@ -15,12 +15,16 @@ export const CITIES_BY_LETTER = BY_LETTER.split('|').map((group) => {
 
 export const CITIES = CITIES_BY_LETTER.flatMap(({ provinceList }) => provinceList)
 
-export const HOT_CITIES = ['杭州市', '北京市', '上海市', '广州市', '深圳市', '成都市', '南京市', '苏州市'].map((name) => ({ name }))
+export const HOT_CITIES = ['杭州市', '北京市', '上海市', '广州市', '深圳市', '成都市', '南京市', '苏州市'].map(
+  (name) => ({ name }),
+)
 
 const DISTRICTS: Record<string, string> = {
   杭州市: '西湖区 上城区 拱墅区 滨江区 萧山区 余杭区 临平区 钱塘区 富阳区 临安区 桐庐县 淳安县 建德市',
-  北京市: '东城区 西城区 朝阳区 海淀区 丰台区 石景山区 通州区 昌平区 大兴区 顺义区 房山区 门头沟区 怀柔区 平谷区 密云区 延庆区',
-  上海市: '黄浦区 徐汇区 长宁区 静安区 普陀区 虹口区 杨浦区 浦东新区 闵行区 宝山区 嘉定区 松江区 青浦区 奉贤区 金山区 崇明区',
+  北京市:
+    '东城区 西城区 朝阳区 海淀区 丰台区 石景山区 通州区 昌平区 大兴区 顺义区 房山区 门头沟区 怀柔区 平谷区 密云区 延庆区',
+  上海市:
+    '黄浦区 徐汇区 长宁区 静安区 普陀区 虹口区 杨浦区 浦东新区 闵行区 宝山区 嘉定区 松江区 青浦区 奉贤区 金山区 崇明区',
   广州市: '越秀区 海珠区 荔湾区 天河区 白云区 黄埔区 番禺区 花都区 南沙区 增城区 从化区',
   深圳市: '福田区 罗湖区 南山区 盐田区 宝安区 龙岗区 龙华区 坪山区 光明区',
   成都市: '锦江区 青羊区 金牛区 武侯区 成华区 龙泉驿区 双流区 郫都区 温江区 新都区',
@@ -32,6 +36,10 @@ const DISTRICTS: Record<string, string> = {
 export function districtsOf(city: string) {
   const name = city.endsWith('市') ? city : `${city}市`
   const known = DISTRICTS[name]?.split(' ')
-  const seen = LANDMARKS.filter((landmark) => landmark.city === name).map(({ address }) => /市([^市]+?区)/.exec(address)?.[1])
-  return (known ?? [...new Set(seen)]).filter((district) => district !== undefined).map((district) => ({ name: district }))
+  const seen = LANDMARKS.filter((landmark) => landmark.city === name).map(
+    ({ address }) => /市([^市]+?区)/.exec(address)?.[1],
+  )
+  return (known ?? [...new Set(seen)])
+    .filter((district) => district !== undefined)
+    .map((district) => ({ name: district }))
 }

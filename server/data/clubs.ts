@@ -77,7 +77,13 @@ export function joinClub(club: Club, userId: number, now: number): Membership {
   const known = membership(club, userId)
   if (known) return known
   const member: Membership = {
-    memberId: nextMemberId(club), userId, memberRole: 0, discountLevel: 0, amount: 0, cardFlow: [], joinedAt: now,
+    memberId: nextMemberId(club),
+    userId,
+    memberRole: 0,
+    discountLevel: 0,
+    amount: 0,
+    cardFlow: [],
+    joinedAt: now,
     blackStatus: 0,
   }
   club.members.push(member)

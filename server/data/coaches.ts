@@ -17,14 +17,35 @@ export interface Institution extends InstitutionDetail {
 }
 
 type Seed = [
-  userId: number, nickName: string, sex: number, sportId: number, type: number, employmentYear: number,
-  objects: string, athleteLevel: number | null, cost: number, at: string, introduction: string,
+  userId: number,
+  nickName: string,
+  sex: number,
+  sportId: number,
+  type: number,
+  employmentYear: number,
+  objects: string,
+  athleteLevel: number | null,
+  cost: number,
+  at: string,
+  introduction: string,
 ]
 
 const FOR_ALL = '0,1'
 
 const SEEDS: Seed[] = [
-  [12, '陈教练', 1, 1, 0, 2012, FOR_ALL, 1, 260, '黄龙体育中心羽毛球馆', '省队退役，专攻步法与双打站位，一节课先改一个动作。'],
+  [
+    12,
+    '陈教练',
+    1,
+    1,
+    0,
+    2012,
+    FOR_ALL,
+    1,
+    260,
+    '黄龙体育中心羽毛球馆',
+    '省队退役，专攻步法与双打站位，一节课先改一个动作。',
+  ],
   [101, '阿杰教练', 1, 1, 1, 2016, FOR_ALL, 2, 220, '黄龙体育中心', '零基础到业余公开赛，学员已有三十多人拿过名次。'],
   [102, '小雨教练', 0, 1, 1, 2019, '1', 2, 180, '浙江大学玉泉校区', '专带青少年，课堂像游戏，动作很标准。'],
   [104, '可可教练', 0, 1, 2, 2018, '0', 3, 200, '黄龙体育中心羽毛球馆', '女生小班，手把手改发力，慢慢来也能打得漂亮。'],
@@ -51,36 +72,61 @@ const SEEDS: Seed[] = [
 const INSTITUTION = '青羽体育'
 
 export function createCoaches(): Coach[] {
-  return SEEDS.map(([userId, nickName, sex, sportId, type, employmentYear, objects, athleteLevel, cost, at, text], index) => {
-    const { placeName, address, city, region, latitude, longitude } = placeAt(at)
-    const id = index + 1
-    const sportKey = sport(sportId).key
-    return {
-      id, userId, nickName, sex, sportId, type, employmentYear, objects, cost, city,
-      status: 2, isShow: '1,2,3',
-      realName: nickName.replace('教练', '') || nickName,
-      avatar: asset(`avatar/${sex === 0 ? 'woman' : 'man'}-${userId}.png`),
-      phone: `138${String(userId).padStart(8, '0')}`,
-      sportName: sport(sportId).sportName,
-      ...(athleteLevel === null ? {} : { athleteLevel }),
-      areas: region,
-      addressSelectionType: index % 3,
-      addressList: [{ id: id * 10, address, placeName, city, region, latitude, longitude }],
-      feeStandardsList: [2, 0, 1].slice(index % 2).map((kind) => ({
-        id: id * 10 + kind, coachId: id, type: kind, duration: 60, price: Math.round(cost / (kind + 1)),
-      })),
-      honorCertificateList: [
-        { id: id * 10, coachId: id, type: 0, honorCertificateName: '社会体育指导员', honorCertificateImg: asset('cover/certificate.jpg') },
-      ],
-      personalIntroduction: text,
-      courseIntroduction: '每节 60 分钟：热身 10 分钟，技术 30 分钟，实战 15 分钟，拉伸与复盘 5 分钟。',
-      albumImgs: [1, 2, 3].map((number) => asset(`coach/${sportKey}-${id * 10 + number}.jpg`)),
-      ...(type === 1 ? { institutionId: 1, institutionName: INSTITUTION } : {}),
-      ...(type === 2 ? { institutionId: 2, clubName: CLUB_OF_COACH[at] ?? CLUB_OF_COACH[sportId] ?? '飞羽俱乐部' } : {}),
-      effectiveTime: '2026-03-01', expirationTime: '2027-03-01',
-      ...(PROMOTED.includes(id) ? { promotion: { promotionOid: 400 + id, viewCount: 1280 + id * 37 } } : {}),
-    }
-  })
+  return SEEDS.map(
+    ([userId, nickName, sex, sportId, type, employmentYear, objects, athleteLevel, cost, at, text], index) => {
+      const { placeName, address, city, region, latitude, longitude } = placeAt(at)
+      const id = index + 1
+      const sportKey = sport(sportId).key
+      return {
+        id,
+        userId,
+        nickName,
+        sex,
+        sportId,
+        type,
+        employmentYear,
+        objects,
+        cost,
+        city,
+        status: 2,
+        isShow: '1,2,3',
+        realName: nickName.replace('教练', '') || nickName,
+        avatar: asset(`avatar/${sex === 0 ? 'woman' : 'man'}-${userId}.png`),
+        phone: `138${String(userId).padStart(8, '0')}`,
+        sportName: sport(sportId).sportName,
+        ...(athleteLevel === null ? {} : { athleteLevel }),
+        areas: region,
+        addressSelectionType: index % 3,
+        addressList: [{ id: id * 10, address, placeName, city, region, latitude, longitude }],
+        feeStandardsList: [2, 0, 1].slice(index % 2).map((kind) => ({
+          id: id * 10 + kind,
+          coachId: id,
+          type: kind,
+          duration: 60,
+          price: Math.round(cost / (kind + 1)),
+        })),
+        honorCertificateList: [
+          {
+            id: id * 10,
+            coachId: id,
+            type: 0,
+            honorCertificateName: '社会体育指导员',
+            honorCertificateImg: asset('cover/certificate.jpg'),
+          },
+        ],
+        personalIntroduction: text,
+        courseIntroduction: '每节 60 分钟：热身 10 分钟，技术 30 分钟，实战 15 分钟，拉伸与复盘 5 分钟。',
+        albumImgs: [1, 2, 3].map((number) => asset(`coach/${sportKey}-${id * 10 + number}.jpg`)),
+        ...(type === 1 ? { institutionId: 1, institutionName: INSTITUTION } : {}),
+        ...(type === 2
+          ? { institutionId: 2, clubName: CLUB_OF_COACH[at] ?? CLUB_OF_COACH[sportId] ?? '飞羽俱乐部' }
+          : {}),
+        effectiveTime: '2026-03-01',
+        expirationTime: '2027-03-01',
+        ...(PROMOTED.includes(id) ? { promotion: { promotionOid: 400 + id, viewCount: 1280 + id * 37 } } : {}),
+      }
+    },
+  )
 }
 
 /** By place, else by sport. */
@@ -90,18 +136,40 @@ const PROMOTED = [2, 5, 17]
 export function createInstitutions(): Institution[] {
   const { address, placeName, latitude, longitude } = placeAt('黄龙体育中心')
   const shared = {
-    status: 2, city: '杭州市', areas: '西湖区、拱墅区', addressSelectionTypes: '2',
+    status: 2,
+    city: '杭州市',
+    areas: '西湖区、拱墅区',
+    addressSelectionTypes: '2',
     coachAddressDtos: [{ address, placeName, latitude, longitude }],
-    coachCount: 12, effectiveTime: '2026-03-01', expirationTime: '2027-03-01',
+    coachCount: 12,
+    effectiveTime: '2026-03-01',
+    expirationTime: '2027-03-01',
   }
   return [
     {
-      ...shared, id: 1, userId: 12, institutionName: INSTITUTION, sportIds: '1,2,9', sportNames: '羽毛球,篮球,网球',
-      phone: '13800000012', managerPhone: '13800000012', institutionImg: asset('club/tennis-1.png'), coachUsedCount: 11,
+      ...shared,
+      id: 1,
+      userId: 12,
+      institutionName: INSTITUTION,
+      sportIds: '1,2,9',
+      sportNames: '羽毛球,篮球,网球',
+      phone: '13800000012',
+      managerPhone: '13800000012',
+      institutionImg: asset('club/tennis-1.png'),
+      coachUsedCount: 11,
     },
     {
-      ...shared, id: 2, userId: 1, clubId: 1, clubName: '飞羽俱乐部', sportIds: '1', sportNames: '羽毛球',
-      phone: '13800000001', managerPhone: '13800000001', institutionImg: asset('club/badminton-1.png'), coachUsedCount: 5,
+      ...shared,
+      id: 2,
+      userId: 1,
+      clubId: 1,
+      clubName: '飞羽俱乐部',
+      sportIds: '1',
+      sportNames: '羽毛球',
+      phone: '13800000001',
+      managerPhone: '13800000001',
+      institutionImg: asset('club/badminton-1.png'),
+      coachUsedCount: 5,
     },
   ]
 }

@@ -49,11 +49,16 @@ export function createEvaluations(clubs: Club[], activities: Activity[], now: nu
         userId: authors[index % authors.length].userId,
         clubId: club.id,
         activityId: index % 3 === 0 ? null : (past[index % past.length]?.activityId ?? null),
-        mainScore: score, serviceScore: 5, environmentScore: score, experienceScore: 5,
+        mainScore: score,
+        serviceScore: 5,
+        environmentScore: score,
+        experienceScore: 5,
         content: TEXTS[(index + club.id) % TEXTS.length],
         pics: index % 4 === 0 ? asset(`cover/photo-${index % 6}.jpg`) : '',
         time: now - (index + 1) * 1.7 * DAY,
-        likes: authors.slice(0, (index * 5) % 9).map(({ userId }) => ({ userId, time: now - index * DAY, isRead: true })),
+        likes: authors
+          .slice(0, (index * 5) % 9)
+          .map(({ userId }) => ({ userId, time: now - index * DAY, isRead: true })),
         replies: index % 2 ? [] : [{ id: id * 10, userId: club.ownerId, content: '谢谢支持，下次见！' }],
       }
     })

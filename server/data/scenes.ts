@@ -18,13 +18,20 @@ export function playScenes(activities: Activity[], orders: OrderBook, now: numbe
 
   sample(7).match = { id: 7, matchType: 1, matchStatus: 0, matchStep: 0 }
   sample(8).match = {
-    id: 8, matchType: 2, matchStatus: 0, matchStep: 0, maxMemberCount: 8, maxTeamCount: 8,
+    id: 8,
+    matchType: 2,
+    matchStatus: 0,
+    matchStep: 0,
+    maxMemberCount: 8,
+    maxTeamCount: 8,
   }
   sample(13).album = { status: 2, type: 0, link: '', pictures: [1, 2, 3, 4].map((n) => asset(`cover/photo-${n}.jpg`)) }
   sample(18).activityStatus = 2
   Object.assign(sample(19), { activityStatus: 1, cancelReason: '明晚有雨，场地湿滑' })
   sample(1).notices.push({
-    id: 1, notifyContent: '周六场馆东门施工，请从北门进。', time: now - 3 * HOUR,
+    id: 1,
+    notifyContent: '周六场馆东门施工，请从北门进。',
+    time: now - 3 * HOUR,
     groupIds: sample(1).groups.map(({ groupId }) => groupId),
   })
   fillGroup(sample(15), 1, 4, now)
@@ -45,7 +52,11 @@ function fillGroup(activity: Activity, index: number, count: number, now: number
   const { groupId, applyAmount } = activity.groups[index]
   while (entriesOf(activity, groupId).length < count) {
     addEntry(activity, {
-      groupId, userId: 130 + activity.entries.length, payStatus: 1, payType: 0, payAmount: applyAmount,
+      groupId,
+      userId: 130 + activity.entries.length,
+      payStatus: 1,
+      payType: 0,
+      payAmount: applyAmount,
       createdAt: now - DAY,
     })
   }
@@ -72,10 +83,19 @@ function mixPeople(activity: Activity, now: number) {
 function leaveUnpaid(activity: Activity, userId: number, orders: OrderBook, now: number) {
   const [{ groupId, applyAmount }] = activity.groups
   const entry = addEntry(activity, {
-    groupId, userId, payStatus: 0, payType: 0, payAmount: applyAmount, createdAt: now, expiresAt: now + UNPAID_FOR,
+    groupId,
+    userId,
+    payStatus: 0,
+    payType: 0,
+    payAmount: applyAmount,
+    createdAt: now,
+    expiresAt: now + UNPAID_FOR,
   })
   const order = orders.create({
-    userId, title: activity.settings.activityTitle, amount: applyAmount, minutes: UNPAID_FOR / MINUTE,
+    userId,
+    title: activity.settings.activityTitle,
+    amount: applyAmount,
+    minutes: UNPAID_FOR / MINUTE,
     onPaid: () => (entry.payStatus = 1),
   })
   entry.orderSn = order.orderSn

@@ -51,12 +51,20 @@ export function signUp(activity: Activity, people: Person[], isPaidByPhone: bool
     if (surplus) changeWallet(user, surplus, '钱包充值', now)
   }
   const order = data.orders.create({
-    userId: user.userId, title, amount: cents(amount + surplus), minutes: PAY_WITHIN, onPaid,
+    userId: user.userId,
+    title,
+    amount: cents(amount + surplus),
+    minutes: PAY_WITHIN,
+    onPaid,
   })
   const code = isUseFreePlayEquity ? FREE_PLAY : payType
   const common = {
-    payStatus: 0, payType: ENTRY_CODES[code] ?? code, payAmount: cents(amount / people.length),
-    orderSn: order.orderSn, createdAt: now, expiresAt: isOpen ? now + PAY_WITHIN * MINUTE : undefined,
+    payStatus: 0,
+    payType: ENTRY_CODES[code] ?? code,
+    payAmount: cents(amount / people.length),
+    orderSn: order.orderSn,
+    createdAt: now,
+    expiresAt: isOpen ? now + PAY_WITHIN * MINUTE : undefined,
     isBoughtInsure: isInsuranceOffered(activity, now) && code !== PAY.card ? 1 : 0,
   }
   entries.push(...people.map((person) => takePlace(activity, { ...person, ...common })))

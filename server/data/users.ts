@@ -48,10 +48,22 @@ const MAIN_USERS: Seed[] = [
   [4, '林一', 1, 3, 45],
   [5, '糖糖', 0, 2, 18.8],
   [6, '大鹏', 1, 5, 210],
-  [7, '晴天', 0, 4, 520, {
-    password: 'abc123456', realName: '许晴', idNumber: '330106199305121228', birthday: '1993-05-12',
-    height: 166, weight: 54, wx: { openId: 'wx-open-7', unionId: 'wx-union-7', nickName: '晴天' },
-  }],
+  [
+    7,
+    '晴天',
+    0,
+    4,
+    520,
+    {
+      password: 'abc123456',
+      realName: '许晴',
+      idNumber: '330106199305121228',
+      birthday: '1993-05-12',
+      height: 166,
+      weight: 54,
+      wx: { openId: 'wx-open-7', unionId: 'wx-union-7', nickName: '晴天' },
+    },
+  ],
   [8, '木木', 0, 3, 66],
   [9, '北极熊', 1, 4, 150, { password: 'abc123456', isVortiRank: 1, yxsRank: 3 }],
   [10, '子墨', 1, 2.5, 0],
@@ -77,7 +89,10 @@ const OTHERS: Seed[] = MEN.flatMap((man, index): Seed[] => [
 
 export function createUsers(): User[] {
   return [...MAIN_USERS, ...OTHERS].map(([userId, nickName, sex, badminton, wallet, extras]) => ({
-    userId, nickName, sex, wallet,
+    userId,
+    nickName,
+    sex,
+    wallet,
     phone: `138${String(userId).padStart(8, '0')}`,
     avatar: asset(`avatar/${sex === 0 ? 'woman' : 'man'}-${userId}.png`),
     pushClientId: '',
@@ -91,7 +106,14 @@ export function createUsers(): User[] {
 export function newUser(users: User[], phone: string): User {
   const userId = Math.max(...users.map((user) => user.userId)) + 1
   const user: User = {
-    userId, phone, nickName: '', avatar: '', pushClientId: '', levels: {}, wallet: 0, walletFlow: [],
+    userId,
+    phone,
+    nickName: '',
+    avatar: '',
+    pushClientId: '',
+    levels: {},
+    wallet: 0,
+    walletFlow: [],
   }
   users.push(user)
   return user

@@ -38,10 +38,26 @@ type Seed = [at: string, sportIds: number[], score: number, minPrice: number | u
 
 const SEEDS: Seed[] = [
   ['黄龙体育中心羽毛球馆', [1], 4.8, 60, ['羽毛球工作日畅打 2 小时', '羽毛球周末早场票', '羽毛球新人体验课']],
-  ['黄龙体育中心', [2, 13, 9], 4.7, 80, [
-    '篮球散场票', '夜场篮球票', '网球 1 小时', '五人制足球散票', '健身次卡', '健身周卡', '篮球月卡', '少儿篮球体验课',
-    '网球体验课', '攀岩单次票', '亲子运动票', '场馆停车套票',
-  ]],
+  [
+    '黄龙体育中心',
+    [2, 13, 9],
+    4.7,
+    80,
+    [
+      '篮球散场票',
+      '夜场篮球票',
+      '网球 1 小时',
+      '五人制足球散票',
+      '健身次卡',
+      '健身周卡',
+      '篮球月卡',
+      '少儿篮球体验课',
+      '网球体验课',
+      '攀岩单次票',
+      '亲子运动票',
+      '场馆停车套票',
+    ],
+  ],
   ['浙江大学玉泉校区', [1, 21], 4.3, 35, ['乒乓球畅打票', '羽毛球单次票']],
   ['浙江大学紫金港校区体育馆', [1, 2, 11], 4.5, 40, ['排球散场票', '羽毛球周末票']],
   ['城西银泰城', [1, 27], 4, 58, ['匹克球体验票', '羽毛球晚场票']],
@@ -67,7 +83,10 @@ export function createVenues(): Venue[] {
     const id = index + 1
     const { key } = sport(sportIds[0])
     return {
-      id, score, sportIds, minPrice,
+      id,
+      score,
+      sportIds,
+      minPrice,
       place: placeAt(at),
       phone: `0571-8799${String(1000 + id)}`,
       picture: asset(`venue/${key}-${id}.jpg`),
@@ -76,7 +95,9 @@ export function createVenues(): Venue[] {
         const sportId = SPORTS.find(({ sportName }) => ticketsName.includes(sportName))?.id ?? sportIds[0]
         return {
           ticketsId: id * 100 + position + 1,
-          ticketsName, sportId, discountsMoney,
+          ticketsName,
+          sportId,
+          discountsMoney,
           ticketsMoney: Math.ceil(discountsMoney * 1.6),
           num: 37 + ((id * 31 + position * 17) % 400),
           ticketsPics: asset(`cover/${sport(sportId).key}-${position % 6}.jpg`),

@@ -22,8 +22,9 @@ export function registerAlbums({ open, signedIn }: Operations) {
     album.status = UPLOADED
   })
 
-  signedIn('/activityAlbum/getAlbumUrl', (call) =>
-    `https://album.example/upload/${managedActivityOf(call).activityId}?key=${call.now.toString(36)}`,
+  signedIn(
+    '/activityAlbum/getAlbumUrl',
+    (call) => `https://album.example/upload/${managedActivityOf(call).activityId}?key=${call.now.toString(36)}`,
   )
 
   open('/activityAlbum/albumByAid', (call) => {

@@ -41,14 +41,21 @@ export function registerApp({ open, signedIn }: Operations) {
 }
 
 const RELEASES = [
-  { id: 3, version: '1.0.0', releaseDate: '2026-12-18', updateContent: '首页更快了。\n找教练支持按授课对象筛选。\n修复若干问题。' },
+  {
+    id: 3,
+    version: '1.0.0',
+    releaseDate: '2026-12-18',
+    updateContent: '首页更快了。\n找教练支持按授课对象筛选。\n修复若干问题。',
+  },
   { id: 2, version: '0.9.0', releaseDate: '2026-11-20', updateContent: '新增匹克球与猫鼠游戏。' },
   { id: 1, version: '0.8.0', releaseDate: '2026-10-15', updateContent: '俱乐部会员卡支持多种充值方式。' },
 ]
 
 function sportEntry({ id, sportName, isNew, sharePic }: Sport): SportEntry {
   return {
-    id, sportId: id, sportName,
+    id,
+    sportId: id,
+    sportName,
     emojiPic: sportPicture(id),
     isNew: isNew ? 1 : 0,
     ...(sharePic && { sharePic: asset(`staticImg/config/${sharePic}`) }),

@@ -33,7 +33,9 @@ function openProjects(call: Call, birthday: string, sex: number): OpenProjects {
   const projects = (settings.activityProjectDtoList ?? []).filter((one) => isOpenTo(one, sex, ageGroup.id))
   return {
     projectList: projects.map(({ sysProjectId, sysProjectName, projectAmount }) => ({
-      sysProjectId: sysProjectId ?? 0, sysProjectName, projectAmount: Number(projectAmount),
+      sysProjectId: sysProjectId ?? 0,
+      sysProjectName,
+      projectAmount: Number(projectAmount),
     })),
     maxProjectCount: Number(settings.trackActConfigDto?.maxProjectCount),
     age,

@@ -9,11 +9,18 @@ export function registerClubs({ open, signedIn }: Operations) {
     const { data, query } = call
     const keyWord = query.text('keyWord').trim()
     const sportId = query.number('sportId')
-    const found = data.clubs.filter(({ clubName, place, sportIds }) =>
-      clubName.includes(keyWord) && isSameCity(query.text('city'), place.city) && (!sportId || sportIds.includes(sportId)),
+    const found = data.clubs.filter(
+      ({ clubName, place, sportIds }) =>
+        clubName.includes(keyWord) &&
+        isSameCity(query.text('city'), place.city) &&
+        (!sportId || sportIds.includes(sportId)),
     )
     const clubs = found.toSorted((a, b) => b.members.length - a.members.length)
-    return pageOf(clubs.map((club) => clubCard(club, call)), query, 16)
+    return pageOf(
+      clubs.map((club) => clubCard(club, call)),
+      query,
+      16,
+    )
   })
 
   // One operation for both ways: a member leaves.

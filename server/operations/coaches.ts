@@ -10,43 +10,60 @@ const APPROVED = 2
 const TRAINING = 3
 
 /** Years of teaching by the code of the filter: 0 up to 5, 1 up to 10, 2 up to 20, 3 more. */
-const RANGES = [[0, 5], [5, 10], [11, 20], [21, Infinity]]
+const RANGES = [
+  [0, 5],
+  [5, 10],
+  [11, 20],
+  [21, Infinity],
+]
 
 export function registerCoaches({ open, signedIn }: Operations) {
   open('/coach/coachList', (call) => {
     const { data, query } = call
     const sportId = query.number('sportId')
-    const found = data.coaches.filter((coach) =>
-      isListed(coach) &&
-      coach.type === (query.number('coachType') ?? 0) &&
-      (!sportId || coach.sportId === sportId) &&
-      isNearby(placeOf(coach), query) &&
-      isWanted(coach, query, call.now),
+    const found = data.coaches.filter(
+      (coach) =>
+        isListed(coach) &&
+        coach.type === (query.number('coachType') ?? 0) &&
+        (!sportId || coach.sportId === sportId) &&
+        isNearby(placeOf(coach), query) &&
+        isWanted(coach, query, call.now),
     )
     const coaches = byDistance(found, placeOf, query).toSorted(
       (a, b) => Number(Boolean(b.promotion)) - Number(Boolean(a.promotion)),
     )
-    return pageOf(coaches.map((coach) => coachCard(coach, call)), query, 6)
+    return pageOf(
+      coaches.map((coach) => coachCard(coach, call)),
+      query,
+      6,
+    )
   })
 
   open('/coach/trainList', (call) => {
     const { data, query, now } = call
     const sportId = query.number('sportId')
     const date = query.text('date')
-    const found = data.activities.filter(({ settings, start, end }) =>
-      settings.type === TRAINING && end > now &&
-      (!sportId || settings.sportId === sportId) &&
-      (!date || dateText(start) === date) &&
-      isNearby(settings.placeDo, query),
+    const found = data.activities.filter(
+      ({ settings, start, end }) =>
+        settings.type === TRAINING &&
+        end > now &&
+        (!sportId || settings.sportId === sportId) &&
+        (!date || dateText(start) === date) &&
+        isNearby(settings.placeDo, query),
     )
     const trainings = query.number('sortRule')
       ? byDistance(found, ({ settings }) => settings.placeDo, query)
       : found.toSorted((a, b) => a.start - b.start)
-    return pageOf(trainings.map((one) => ({ id: one.activityId, data: activityCard(one, call) })), query, 6)
+    return pageOf(
+      trainings.map((one) => ({ id: one.activityId, data: activityCard(one, call) })),
+      query,
+      6,
+    )
   })
 
   signedIn('/coach/getCoachListByUserId', ({ data, user }) =>
-    data.coaches.filter(({ userId, status }) => userId === user.userId && status === APPROVED)
+    data.coaches
+      .filter(({ userId, status }) => userId === user.userId && status === APPROVED)
       .map(({ promotion: _, ...coach }) => coach),
   )
 
@@ -54,11 +71,15 @@ export function registerCoaches({ open, signedIn }: Operations) {
     const { data, query } = call
     const activity = data.activities.find(({ activityId }) => activityId === query.number('activityId'))
     const found = data.coaches.filter((coach) => isListed(coach) && activity && isFitting(coach, activity.settings))
-    return pageOf(byDistance(found, placeOf, query).map((coach) => coachCard(coach, call)), query)
+    return pageOf(
+      byDistance(found, placeOf, query).map((coach) => coachCard(coach, call)),
+      query,
+    )
   })
 }
 
-const isListed = ({ status, isShow = '' }: Coach) => status === APPROVED && ['1', '3'].every((step) => isShow.includes(step))
+const isListed = ({ status, isShow = '' }: Coach) =>
+  status === APPROVED && ['1', '3'].every((step) => isShow.includes(step))
 
 function isFitting(coach: Coach, { sportId, placeDo }: Call['data']['activities'][number]['settings']) {
   return coach.sportId === sportId && isSameCity(coach.city, placeDo.city)
@@ -67,8 +88,12 @@ function isFitting(coach: Coach, { sportId, placeDo }: Call['data']['activities'
 function placeOf({ addressList = [], city, areas }: Coach): Place {
   const [nearest] = addressList
   return {
-    placeName: nearest?.placeName ?? '', address: nearest?.address ?? '', city, region: areas,
-    latitude: Number(nearest?.latitude), longitude: Number(nearest?.longitude),
+    placeName: nearest?.placeName ?? '',
+    address: nearest?.address ?? '',
+    city,
+    region: areas,
+    latitude: Number(nearest?.latitude),
+    longitude: Number(nearest?.longitude),
   }
 }
 
@@ -83,7 +108,10 @@ function isWanted({ sex, objects, feeStandardsList = [], employmentYear }: Coach
   return (
     isChosen('sexs', [sex]) &&
     isChosen('objects', objects.split(',')) &&
-    isChosen('teachType', feeStandardsList.map(({ type }) => type)) &&
+    isChosen(
+      'teachType',
+      feeStandardsList.map(({ type }) => type),
+    ) &&
     isChosen('employmentYearRange', [range])
   )
 }

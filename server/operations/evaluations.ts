@@ -5,7 +5,10 @@ import { evaluationRecord } from '../records/evaluation'
 export function registerEvaluations({ open, signedIn }: Operations) {
   open('/clubEvaluate/clubEvaluateList', (call) => {
     const found = call.data.evaluations.filter(({ clubId }) => clubId === call.query.number('clubId'))
-    return pageOf(found.toSorted((a, b) => b.time - a.time).map((one) => evaluationRecord(one, call)), call.query)
+    return pageOf(
+      found.toSorted((a, b) => b.time - a.time).map((one) => evaluationRecord(one, call)),
+      call.query,
+    )
   })
 
   signedIn('/clubEvaluate/updateLikeStatus', ({ data, query, user, now }) => {

@@ -19,7 +19,10 @@ const BY_TIME = 2
 /** The lists of activities, and the search for them. */
 export function registerFeed({ open, signedIn }: Operations) {
   open('/activity/list', (call) => {
-    const activities = sorted(upcoming(call).filter((activity) => isOfSport(activity, call)), call)
+    const activities = sorted(
+      upcoming(call).filter((activity) => isOfSport(activity, call)),
+      call,
+    )
     return pageOf(feedRows(activities, call), call.query, 6)
   })
 
@@ -36,7 +39,11 @@ export function registerFeed({ open, signedIn }: Operations) {
     const found = (query.flag('isLimitPublisher') ? own : upcoming(call))
       .filter((activity) => isOfSport(activity, call))
       .filter((activity) => searchedText(activity, call).includes(keyWord.toLowerCase()))
-    return pageOf(sorted(found, call).map((activity) => activityCard(activity, call)), query, 15)
+    return pageOf(
+      sorted(found, call).map((activity) => activityCard(activity, call)),
+      query,
+      15,
+    )
   })
 
   signedIn('/activity/recordList', ({ data, user }) => data.searches.list(user.userId, ACTIVITY_SEARCH))
@@ -50,14 +57,18 @@ export function registerFeed({ open, signedIn }: Operations) {
     const date = query.text('searchDate')
     const sportId = query.number('sportId')
     const found = data.activities
-      .filter(({ settings, start, activityStatus }) =>
-        (isOfClub ? settings.clubId === id : venue && settings.placeDo.placeName.startsWith(venue.place.placeName)) &&
-        (!date || dateText(start) === date) &&
-        (!sportId || settings.sportId === sportId) &&
-        activityStatus !== CANCELLED,
+      .filter(
+        ({ settings, start, activityStatus }) =>
+          (isOfClub ? settings.clubId === id : venue && settings.placeDo.placeName.startsWith(venue.place.placeName)) &&
+          (!date || dateText(start) === date) &&
+          (!sportId || settings.sportId === sportId) &&
+          activityStatus !== CANCELLED,
       )
       .filter(({ end }) => isOfClub || end > now)
-    return pageOf(nextFirst(found, now).map((activity) => activityCard(activity, call)), query)
+    return pageOf(
+      nextFirst(found, now).map((activity) => activityCard(activity, call)),
+      query,
+    )
   })
 
   signedIn('/user/getWaitPayList', ({ data, user, query }): UnpaidOrder[] =>
@@ -79,10 +90,13 @@ function upcoming({ data, query, now }: Call) {
     const { settings, start, end, activityStatus } = activity
     const { levelLower, levelUpper } = levelRange(activity)
     return (
-      end > now && activityStatus !== CANCELLED && settings.isOpenSign &&
+      end > now &&
+      activityStatus !== CANCELLED &&
+      settings.isOpenSign &&
       isNearby(settings.placeDo, query) &&
       (!date || dateText(start) === date) &&
-      levelUpper >= lower && levelLower <= upper &&
+      levelUpper >= lower &&
+      levelLower <= upper &&
       (!query.flag('isQueryFreePlayAct') || settings.isSupportFreePlay)
     )
   })
@@ -106,8 +120,13 @@ function sorted(activities: Activity[], { query, data, now }: Call) {
     const kilometres = position ? distance(position, settings.placeDo) / 1000 : 0
     const liveliness = participants(activity).length / needMemberNum(activity)
     return (
-      (start - now) / HOUR + 4 * kilometres - 36 * liveliness - (promotion ? 24 : 0) -
-      (clubOf(activity, data)?.isPro ? 24 : 0) + (isFull(activity) ? 84 : 0) + (start <= now ? 200 : 0)
+      (start - now) / HOUR +
+      4 * kilometres -
+      36 * liveliness -
+      (promotion ? 24 : 0) -
+      (clubOf(activity, data)?.isPro ? 24 : 0) +
+      (isFull(activity) ? 84 : 0) +
+      (start <= now ? 200 : 0)
     )
   }
   return activities.toSorted((a, b) => weight(a) - weight(b))
@@ -119,22 +138,28 @@ function nextFirst(activities: Activity[], now: number) {
 }
 
 const activityRow = (activity: Activity, call: Call): ActivityListEntry => ({
-  type: 1, id: activity.activityId, data: activityCard(activity, call),
+  type: 1,
+  id: activity.activityId,
+  data: activityCard(activity, call),
 })
 
 /** Tickets of the same city and a block of promoted activities stand between the activities. */
 function feedRows(activities: Activity[], call: Call): ActivityListEntry[] {
   const rows = activities.map((activity) => activityRow(activity, call))
   const sportId = call.query.number('sportId') ?? 0
-  const isFiltered = ['date', 'area', 'nearby'].some((name) => call.query.text(name)) || call.query.flag('isQueryFreePlayAct')
+  const isFiltered =
+    ['date', 'area', 'nearby'].some((name) => call.query.text(name)) || call.query.flag('isQueryFreePlayAct')
   if (isFiltered || sportId === FOLLOWED || rows.length < 3) return rows
   const tickets = call.data.venues
     .filter(({ place }) => isNearby(place, call.query))
     .flatMap((venue) => venue.tickets.map((ticket) => ({ ticket, venue })))
     .filter(({ ticket }) => !sportId || ticket.sportId === sportId)
-  tickets.filter((_, index) => index % 4 === 0).slice(0, 4).forEach(({ ticket, venue }, index) => {
-    rows.splice(3 + 7 * index, 0, { type: 2, id: ticket.ticketsId, data: ticketItem(ticket, venue, call) })
-  })
+  tickets
+    .filter((_, index) => index % 4 === 0)
+    .slice(0, 4)
+    .forEach(({ ticket, venue }, index) => {
+      rows.splice(3 + 7 * index, 0, { type: 2, id: ticket.ticketsId, data: ticketItem(ticket, venue, call) })
+    })
   const hot = upcoming(call).filter(({ promotion }) => promotion)
   if (hot.length) rows.splice(6, 0, { type: 3, data: hot.slice(0, 4).map((activity) => activityCard(activity, call)) })
   return rows

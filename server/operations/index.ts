@@ -28,11 +28,33 @@ import { registerVenues } from './venues'
 import { registerWallet } from './wallet'
 
 const GROUPS = [
-  registerApp, registerUser, registerAccounts, registerSecurity, registerMe, registerOrders, registerWallet,
-  registerRecharge, registerNotices, registerFeed, registerActivity, registerSignUp, registerMemberSignUps,
-  registerAthletics, registerFriends, registerMembers, registerOrganiser, registerSettlement, registerMatch,
-  registerInsurance, registerAlbums, registerEvaluations, registerVenues, registerCoaches, registerAds,
-  registerAreas, registerClubs,
+  registerApp,
+  registerUser,
+  registerAccounts,
+  registerSecurity,
+  registerMe,
+  registerOrders,
+  registerWallet,
+  registerRecharge,
+  registerNotices,
+  registerFeed,
+  registerActivity,
+  registerSignUp,
+  registerMemberSignUps,
+  registerAthletics,
+  registerFriends,
+  registerMembers,
+  registerOrganiser,
+  registerSettlement,
+  registerMatch,
+  registerInsurance,
+  registerAlbums,
+  registerEvaluations,
+  registerVenues,
+  registerCoaches,
+  registerAds,
+  registerAreas,
+  registerClubs,
 ]
 
 export function registerOperations(operations: Operations) {

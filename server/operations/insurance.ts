@@ -6,8 +6,7 @@ import { activityOf } from './activity'
 
 const WEB_PAGE = 1
 const FILE = 2
-const POLICY =
-  'article/badminton-1/运动意外险保单/保单已生效/意外身故、伤残 20 万元/意外医疗 2 万元/电子保单.svg'
+const POLICY = 'article/badminton-1/运动意外险保单/保单已生效/意外身故、伤残 20 万元/意外医疗 2 万元/电子保单.svg'
 
 /** The policies of the people who take part in an activity: one as a web page, one as a file. */
 export function registerInsurance({ open }: Operations) {

@@ -65,13 +65,16 @@ export function registerMe({ signedIn }: Operations) {
         settings.clubId !== null &&
         !data.evaluations.some((one) => one.activityId === activityId && one.userId === user.userId),
     )
-    return pageOf(waiting.map((activity) => ({
-      activityId: activity.activityId,
-      activityTitle: activity.settings.activityTitle,
-      activityAvatar: activity.settings.activityAvatar,
-      activityTime: activityTime(activity),
-      clubName: organizerRecord(activity, data).organizerName,
-    })), query)
+    return pageOf(
+      waiting.map((activity) => ({
+        activityId: activity.activityId,
+        activityTitle: activity.settings.activityTitle,
+        activityAvatar: activity.settings.activityAvatar,
+        activityTime: activityTime(activity),
+        clubName: organizerRecord(activity, data).organizerName,
+      })),
+      query,
+    )
   })
 
   signedIn('/club/userCreateClubList', ({ user, data }) =>
@@ -87,16 +90,18 @@ export function registerMe({ signedIn }: Operations) {
   signedIn('/club/userClubInfo', ({ user, data, query }) => {
     const mine = data.clubs.filter((club) => membership(club, user.userId))
     const club = mine.find(({ id }) => id === query.number('clubId')) ?? mine[0]
-    return club && {
-      id: club.id,
-      avatar: club.clubAvatar,
-      clubName: club.clubName,
-      province: club.place.city,
-      region: club.place.region,
-      memberCount: club.members.length,
-      activityCount: data.activities.filter((activity) => clubOf(activity, data) === club).length,
-      isJoin: true,
-    }
+    return (
+      club && {
+        id: club.id,
+        avatar: club.clubAvatar,
+        clubName: club.clubName,
+        province: club.place.city,
+        region: club.place.region,
+        memberCount: club.members.length,
+        activityCount: data.activities.filter((activity) => clubOf(activity, data) === club).length,
+        isJoin: true,
+      }
+    )
   })
 
   signedIn('/coach/isShow', ({ user, data }) => {

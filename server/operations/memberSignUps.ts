@@ -58,7 +58,9 @@ function memberItem(activity: Activity, club: Club, member: Membership, call: Si
   const user = userOf(userId, call)
   const entry = ownEntry(activity, userId)
   return {
-    memberId, userId, discountLevel,
+    memberId,
+    userId,
+    discountLevel,
     memberName: nameOf(member, call),
     memberAvatar: user?.avatar ?? '',
     sex: user?.sex ?? null,
@@ -81,7 +83,8 @@ function billOf(activity: Activity, club: Club, chosen: ChosenClubMember, call: 
   const discount = memberDiscount(club, member)
   const ofFriends = club.isHangDiscount ? discount : null
   const friends = chosen.hangPeopleVoList.map((friend) => ({
-    friend, fee: feeOf(activity, club, { groupId, sex: friend.sex, discount: ofFriends }, call),
+    friend,
+    fee: feeOf(activity, club, { groupId, sex: friend.sex, discount: ofFriends }, call),
   }))
   const fee = feeOf(activity, club, { groupId, sex: userOf(member.userId, call)?.sex, discount }, call)
   const remarks = chosen.memberRemarkList?.map(({ key, value }) => ({ key, value }))
@@ -112,8 +115,12 @@ function signUpMember(activity: Activity, bill: Bill, isCharged: boolean, { data
     data.orders.settle(data.orders.create({ userId: user.userId, title, amount: total }).orderSn)
   }
   const common = {
-    userId: member.userId, groupId, isReplace: BY_ORGANISER, createdAt: now,
-    payStatus: isCharged ? 1 : 0, payType: CLUB_CARD,
+    userId: member.userId,
+    groupId,
+    isReplace: BY_ORGANISER,
+    createdAt: now,
+    payStatus: isCharged ? 1 : 0,
+    payType: CLUB_CARD,
   }
   takePlace(activity, { ...common, payAmount: fee, remarks })
   for (const { friend, fee: payAmount } of friends) {

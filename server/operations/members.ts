@@ -49,10 +49,13 @@ export function registerMembers({ open, signedIn }: Operations) {
     const activity = activityOf(call)
     const { activityTitle, placeDo, copyInfoRemark } = activity.settings
     const people = peopleOf(activity, call, (call.query.number('sortRule') ?? 0) + 1)
-    const names = people.map(({ nickname, isHitInfo, isSubstitute }, index) =>
-      `${index + 1}. ${isHitInfo ? '神秘玩家' : nickname}${isSubstitute ? '（等位）' : ''}`,
+    const names = people.map(
+      ({ nickname, isHitInfo, isSubstitute }, index) =>
+        `${index + 1}. ${isHitInfo ? '神秘玩家' : nickname}${isSubstitute ? '（等位）' : ''}`,
     )
-    return [activityTitle, activityTime(activity), placeDo.placeName, ...names, copyInfoRemark].filter(Boolean).join('\n')
+    return [activityTitle, activityTime(activity), placeDo.placeName, ...names, copyInfoRemark]
+      .filter(Boolean)
+      .join('\n')
   })
 
   signedIn('/activity/exportRealNameInfo', (call) =>

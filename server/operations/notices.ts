@@ -22,7 +22,10 @@ export function registerNotices({ signedIn }: Operations) {
     const { user, data } = call
     const people = recipients(call)
     const order = data.orders.create({
-      userId: user.userId, title: '短信通知', amount: priceOf(people), onPaid: () => send(call, people),
+      userId: user.userId,
+      title: '短信通知',
+      amount: priceOf(people),
+      onPaid: () => send(call, people),
     })
     return data.orders.payment(order)
   })
@@ -34,10 +37,17 @@ const priceOf = (people: number[]) => cents(people.length * PRICE_PER_MESSAGE)
 function recipients(call: SignedInCall) {
   const activity = managedActivityOf(call)
   const groupIds = call.query.numbers('groupIds')
-  const isTold = call.query.number('type') === START_NOTICE
-    ? ({ groupId }: { groupId: number }) => !groupIds.length || groupIds.includes(groupId)
-    : ({ id }: { id: number }) => activity.dues?.some(({ entryId, isPaid }) => entryId === id && !isPaid) ?? true
-  return [...new Set(participants(activity).filter(isTold).map(({ userId }) => userId))]
+  const isTold =
+    call.query.number('type') === START_NOTICE
+      ? ({ groupId }: { groupId: number }) => !groupIds.length || groupIds.includes(groupId)
+      : ({ id }: { id: number }) => activity.dues?.some(({ entryId, isPaid }) => entryId === id && !isPaid) ?? true
+  return [
+    ...new Set(
+      participants(activity)
+        .filter(isTold)
+        .map(({ userId }) => userId),
+    ),
+  ]
 }
 
 function send(call: SignedInCall, people: number[]) {
@@ -51,6 +61,9 @@ function send(call: SignedInCall, people: number[]) {
   }
   if (query.number('type') !== START_NOTICE) return
   activity.notices.unshift({
-    id: activity.notices.length + 1, notifyContent, time: now, groupIds: query.numbers('groupIds'),
+    id: activity.notices.length + 1,
+    notifyContent,
+    time: now,
+    groupIds: query.numbers('groupIds'),
   })
 }

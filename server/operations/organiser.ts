@@ -21,7 +21,9 @@ export function registerOrganiser({ signedIn }: Operations) {
       applyCount: people.length,
       normalList: activity.groups.map(({ groupId, groupName }) => ({
         groupName,
-        memberList: people.filter((entry) => entry.groupId === groupId).map((entry) => rollCallMember(activity, entry, call)),
+        memberList: people
+          .filter((entry) => entry.groupId === groupId)
+          .map((entry) => rollCallMember(activity, entry, call)),
       })),
     }
   })
@@ -68,8 +70,14 @@ export function registerOrganiser({ signedIn }: Operations) {
     const { hangPeopleDetails = [] } = call.query.record<{ hangPeopleDetails: HangPerson[] }>()
     for (const { nick_name: nickname, sex, level } of hangPeopleDetails) {
       addEntry(activity, {
-        userId, groupId, friend: { nickname, sex, level }, isReplace: BY_ORGANISER,
-        payStatus: 0, payType: 0, payAmount: groupOf(activity, groupId).applyAmount, createdAt: call.now,
+        userId,
+        groupId,
+        friend: { nickname, sex, level },
+        isReplace: BY_ORGANISER,
+        payStatus: 0,
+        payType: 0,
+        payAmount: groupOf(activity, groupId).applyAmount,
+        createdAt: call.now,
       })
     }
   })

@@ -113,8 +113,12 @@ function payers(activity: Activity, { data }: Call): PayPeopleInfo[] {
     const due = activity.dues?.find(({ entryId }) => entryId === entry.id)
     const applyCount = people.filter((one) => one.userId === userId).length
     return {
-      userId, applyCount,
-      nickName: user?.nickName ?? '', phone: user?.phone, sex: user?.sex, avatar: avatarOf(userId, data),
+      userId,
+      applyCount,
+      nickName: user?.nickName ?? '',
+      phone: user?.phone,
+      sex: user?.sex,
+      avatar: avatarOf(userId, data),
       payType: entry.payType,
       payStatus: due?.isPaid ? 1 : 0,
       originalAmount: due?.amount ?? cents(share * applyCount),

@@ -18,14 +18,16 @@ export function registerSignUp({ open, signedIn }: Operations) {
     const activity = activityOf(call)
     const { isAllowQueue } = activity.settings
     const actGroups = activity.groups.map((group) => ({
-      ...group, applyNum: entriesOf(activity, group.groupId).length,
+      ...group,
+      applyNum: entriesOf(activity, group.groupId).length,
     }))
     return { actGroups, actTime: activityTime(activity), isAllowQueue }
   })
 
   open('/activity/actBaseInfo', (call) => baseInfo(activityOf(call), call))
-  open('/activityRemark/getActRemark', (call): Partial<ActivityRemarkParam> =>
-    activityOf(call).settings.activityRemarkParamDto,
+  open(
+    '/activityRemark/getActRemark',
+    (call): Partial<ActivityRemarkParam> => activityOf(call).settings.activityRemarkParamDto,
   )
 
   open('/insurance/confirmMemberInsure', (call) => {
@@ -69,7 +71,9 @@ function baseInfo(activity: Activity, call: Call): ActivityBaseInfo {
     ...details,
     organizerInfoDto: { ...details.organizerInfoDto, organizerName: details.organizerName },
     isOrganizer: details.isPublisher,
-    isClubMember, discount, discountLevel,
+    isClubMember,
+    discount,
+    discountLevel,
     curSportLevel: user?.levels[activity.settings.sportId],
     // A pro club rates its members itself.
     curIsChangeSportLevel: club?.isPro && isClubMember ? 0 : 1,
@@ -88,7 +92,10 @@ function signer({ user, query }: SignedInCall): Person {
   if (idNumber) user.idNumber = idNumber
   const projects = trackActMemberProjectDoList?.map(({ sysProjectName }) => sysProjectName)
   return {
-    userId: user.userId, groupId: groupIdOf(groupId), isHitInfo, remarks: answers(memberRemarkList),
+    userId: user.userId,
+    groupId: groupIdOf(groupId),
+    isHitInfo,
+    remarks: answers(memberRemarkList),
     projects: projects?.length ? projects : undefined,
   }
 }

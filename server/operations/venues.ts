@@ -31,7 +31,9 @@ export function registerVenues({ open, signedIn }: Operations) {
     data.searches.add(user?.userId, VENUE_SEARCH, query.text('keyword').trim())
     const position = positionOf(query, ['gpslat', 'gpslon'])
     const metresTo = ({ place }: Venue) => (position ? distance(position, place) : 0)
-    const found = data.venues.filter((venue) => venue.minPrice !== undefined && isBookable(venue, call, metresTo(venue)))
+    const found = data.venues.filter(
+      (venue) => venue.minPrice !== undefined && isBookable(venue, call, metresTo(venue)),
+    )
     const venues = found.toSorted(VENUE_ORDERS[query.number('orderBy') ?? 0] ?? VENUE_ORDERS[0])
     return pageOf(venues, query, 6).records.map((venue) =>
       venueItem(venue, position ? distanceText(metresTo(venue)) : ''),
@@ -43,22 +45,32 @@ export function registerVenues({ open, signedIn }: Operations) {
     const keyWord = query.text('keyWord').trim()
     const sportId = query.number('sportId') ?? 0
     data.searches.add(user?.userId, VENUE_SEARCH, keyWord)
-    const found = data.venues.filter(({ place, tickets }) =>
-      isNearby(place, query) &&
-      place.placeName.includes(keyWord) &&
-      tickets.some((ticket) => sportId <= 0 || ticket.sportId === sportId),
+    const found = data.venues.filter(
+      ({ place, tickets }) =>
+        isNearby(place, query) &&
+        place.placeName.includes(keyWord) &&
+        tickets.some((ticket) => sportId <= 0 || ticket.sportId === sportId),
     )
-    return pageOf(byDistance(found, ({ place }) => place, query).map((venue) => placeItem(venue, call)), query, 6)
+    return pageOf(
+      byDistance(found, ({ place }) => place, query).map((venue) => placeItem(venue, call)),
+      query,
+      6,
+    )
   })
 
   signedIn('/api/venue/recordPlaceList', ({ data, user }) => data.searches.list(user.userId, VENUE_SEARCH))
   signedIn('/api/venue/deleteRecord', ({ data, user }) => data.searches.clear(user.userId, VENUE_SEARCH))
 
   open('/api/tickets/recommendationTicket', ({ data, query }) =>
-    data.venues.filter(({ place }) => isSameCity(query.text('city'), place.city)).flatMap(({ tickets }) => tickets)
-      .toSorted((a, b) => b.num - a.num).slice(0, 6)
+    data.venues
+      .filter(({ place }) => isSameCity(query.text('city'), place.city))
+      .flatMap(({ tickets }) => tickets)
+      .toSorted((a, b) => b.num - a.num)
+      .slice(0, 6)
       .map(({ ticketsId, ticketsName, ticketsPics, discountsMoney, sportId, num }, index) => ({
-        ticketsId, ticketsName, discountsMoney,
+        ticketsId,
+        ticketsName,
+        discountsMoney,
         ticketsPic: ticketsPics,
         sportName: sport(sportId).sportName,
         isTop: index < 2,
@@ -67,19 +79,30 @@ export function registerVenues({ open, signedIn }: Operations) {
   )
 
   open('/api/tickets/ticketList', (call) =>
-    pageOf(call.data.venues.flatMap((venue) => venue.tickets.map((one) => ticketItem(one, venue, call))), call.query),
+    pageOf(
+      call.data.venues.flatMap((venue) => venue.tickets.map((one) => ticketItem(one, venue, call))),
+      call.query,
+    ),
   )
 
   open('/place/searchPoiPlace', ({ query }) => {
     const keyWord = query.text('keyWord').trim()
     const position = positionOf(query)
-    const found = LANDMARKS.filter(({ name, address, city }) =>
-      isSameCity(query.text('city'), city) && (name.includes(keyWord) || address.includes(keyWord)),
+    const found = LANDMARKS.filter(
+      ({ name, address, city }) =>
+        isSameCity(query.text('city'), city) && (name.includes(keyWord) || address.includes(keyWord)),
     )
     const ordered = position ? found.toSorted((a, b) => distance(position, a) - distance(position, b)) : found
-    return pageOf(ordered.map(({ name, address, latitude, longitude }): PoiPlace => ({
-      placeName: name, address, latitude, longitude, distance: distanceTo({ latitude, longitude }, query),
-    })), query)
+    return pageOf(
+      ordered.map(({ name, address, latitude, longitude }): PoiPlace => ({
+        placeName: name,
+        address,
+        latitude,
+        longitude,
+        distance: distanceTo({ latitude, longitude }, query),
+      })),
+      query,
+    )
   })
 
   open('/place/detail', ({ data, query, now }) => {
@@ -116,7 +139,9 @@ function isBookable({ place, sportIds }: Venue, { query }: Call, metres: number)
 function placeDetail({ place, score, phone, picture, sportIds }: Venue, now: number): PlaceDetail {
   const hour = chinaTime(now).hour()
   return {
-    ...place, score, phone,
+    ...place,
+    score,
+    phone,
     isBusiness: hour >= 9 && hour < 22,
     businessDate: '周一至周日 09:00-22:00',
     albumPicList: [picture, ...sportIds.map((id) => asset(`cover/${sport(id).key}-2.jpg`))],
@@ -125,7 +150,8 @@ function placeDetail({ place, score, phone, picture, sportIds }: Venue, now: num
       return { week: `周${'日一二三四五六'[day.day()]}`, monthDay: day.format('MM-DD'), type: index % 3 ? 1 : 0 }
     }),
     facilityDoList: ['停车场', '淋浴', '更衣室', '空调'].map((facilityName, index) => ({
-      facilityName, facilityPicUrl: asset(`staticImg/static/facility/${index + 1}.png`),
+      facilityName,
+      facilityPicUrl: asset(`staticImg/static/facility/${index + 1}.png`),
     })),
     serviceList: [
       { serviceName: '器材', serviceContent: '球拍出租,穿线,饮水' },

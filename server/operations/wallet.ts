@@ -5,7 +5,9 @@ import { membership } from '../data/clubs'
 /** The balances that checkouts offer. */
 export function registerWallet({ signedIn }: Operations) {
   signedIn('/wallet/userWallet', ({ user }): WalletInfo => ({
-    totalAmount: user.wallet, frozenAmount: 0, availableAmount: user.wallet,
+    totalAmount: user.wallet,
+    frozenAmount: 0,
+    availableAmount: user.wallet,
   }))
 
   signedIn('/club/memberCardAmount', ({ user, data, query }) => {

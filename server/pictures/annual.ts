@@ -18,12 +18,12 @@ const header =
       [640, 140],
       group(
         'rotate(-2 320 70)',
-        rect(20, 34, 500, 80, PINK, 16, 'transform="translate(10 12)"')
-          + rect(20, 34, 500, 80, INK, 16)
-          + text(title, 260, 74, 44, { color: ACCENT, weight: 800 }),
-      )
-        + disc(560, 72, 60, WHITE)
-        + emojiAt(sticker, 516, 28, 88),
+        rect(20, 34, 500, 80, PINK, 16, 'transform="translate(10 12)"') +
+          rect(20, 34, 500, 80, INK, 16) +
+          text(title, 260, 74, 44, { color: ACCENT, weight: 800 }),
+      ) +
+        disc(560, 72, 60, WHITE) +
+        emojiAt(sticker, 516, 28, 88),
     )
 
 const panel =
@@ -31,9 +31,9 @@ const panel =
   () =>
     svg(
       [width, height],
-      rect(10, 12, width - 10, height - 12, VIOLET, 32, 'opacity=".18"')
-        + rect(0, 0, width - 10, height - 12, color, 32)
-        + rect(3, 3, width - 16, height - 18, 'none', 30, `stroke="${INK}" stroke-width="5"`),
+      rect(10, 12, width - 10, height - 12, VIOLET, 32, 'opacity=".18"') +
+        rect(0, 0, width - 10, height - 12, color, 32) +
+        rect(3, 3, width - 16, height - 18, 'none', 30, `stroke="${INK}" stroke-width="5"`),
       'stretch',
     )
 
@@ -55,50 +55,49 @@ const hour =
   () =>
     svg(
       [662, 662],
-      disc(341, 343, 300, VIOLET, 'opacity=".2"')
-        + gradient('sky', sky, 0)
-        + inCircle(
+      disc(341, 343, 300, VIOLET, 'opacity=".2"') +
+        gradient('sky', sky, 0) +
+        inCircle(
           331,
           331,
           300,
-          rect(0, 0, 662, 662, 'url(#sky)')
-            + emojiAt(light, 390, 70, 150)
-            + emojiAt(extra, 96, 130, 110)
-            + rect(0, 540, 662, 122, '#2aa866')
-            + stroke('M0 540H662M120 662L230 540M540 662L430 540', WHITE, 6)
-            + bust(person, 331, 640, 430),
-        )
-        + disc(331, 331, 300, 'none', `stroke="${INK}" stroke-width="7"`),
+          rect(0, 0, 662, 662, 'url(#sky)') +
+            emojiAt(light, 390, 70, 150) +
+            emojiAt(extra, 96, 130, 110) +
+            rect(0, 540, 662, 122, '#2aa866') +
+            stroke('M0 540H662M120 662L230 540M540 662L430 540', WHITE, 6) +
+            bust(person, 331, 640, 430),
+        ) +
+        disc(331, 331, 300, 'none', `stroke="${INK}" stroke-width="7"`),
     )
 
 const sheet = (width: number, height: number) =>
-  rect(50, 150, width - 90, height - 250, VIOLET, 36, 'opacity=".2"')
-  + rect(40, 140, width - 80, height - 240, WHITE, 36)
-  + rect(40, 140, width - 80, height - 240, 'none', 36, `stroke="${INK}" stroke-width="5"`)
+  rect(50, 150, width - 90, height - 250, VIOLET, 36, 'opacity=".2"') +
+  rect(40, 140, width - 80, height - 240, WHITE, 36) +
+  rect(40, 140, width - 80, height - 240, 'none', 36, `stroke="${INK}" stroke-width="5"`)
 
 /** The shared poster: the app writes its figures into the gaps. */
 const poster = () =>
   ground(
     [750, 1394],
     { colors: LILAC, ink: VIOLET, strength: 0.08, isDown: true },
-    text('我的年度运动报告', 375, 76, 52, { weight: 800 })
-      + sheet(750, 1394)
-      + text('我的 2025 年', 68, 264, 30, { align: 'start', weight: 800 })
-      + text('运动标签', 284, 264, 24, { align: 'start', color: VIOLET })
-      + rect(86, 490, 580, 440, '#f3f0ff', 20, `stroke="${INK}" stroke-width="4"`)
-      + stroke('M256 972V1040M540 972V1040', '#d8cff5', 3)
-      + stroke('M70 1078H680', '#e4dcfb', 3, 'stroke-dasharray="4 12"')
-      + disc(156, 1192, 82, '#f3f0ff')
-      + text('长按识别', 268, 1170, 30, { align: 'start' })
-      + text('生成你的年度报告', 268, 1214, 26, { align: 'start', weight: 400, color: SECOND })
-      + emojiAt('trophy', 556, 1136, 108),
+    text('我的年度运动报告', 375, 76, 52, { weight: 800 }) +
+      sheet(750, 1394) +
+      text('我的 2025 年', 68, 264, 30, { align: 'start', weight: 800 }) +
+      text('运动标签', 284, 264, 24, { align: 'start', color: VIOLET }) +
+      rect(86, 490, 580, 440, '#f3f0ff', 20, `stroke="${INK}" stroke-width="4"`) +
+      stroke('M256 972V1040M540 972V1040', '#d8cff5', 3) +
+      stroke('M70 1078H680', '#e4dcfb', 3, 'stroke-dasharray="4 12"') +
+      disc(156, 1192, 82, '#f3f0ff') +
+      text('长按识别', 268, 1170, 30, { align: 'start' }) +
+      text('生成你的年度报告', 268, 1214, 26, { align: 'start', weight: 400, color: SECOND }) +
+      emojiAt('trophy', 556, 1136, 108),
   )
 
 /** The long poster of a year; its sentences stand at 1247, 1870, 2648 and 3346. */
 function longPoster() {
   const room = (y: number, height: number, number: string) =>
-    rect(24, y, 702, height, WHITE, 40)
-    + text(number, 680, y + 54, 60, { color: '#ffe0ee', weight: 900, align: 'end' })
+    rect(24, y, 702, height, WHITE, 40) + text(number, 680, y + 54, 60, { color: '#ffe0ee', weight: 900, align: 'end' })
   const dots = scatter(11, 60).map((value, index) =>
     disc(
       Math.round(value * 750),
@@ -110,32 +109,32 @@ function longPoster() {
   )
   return svg(
     [750, 4590],
-    gradient('year', ['#ffd9e8', '#fff3d6', '#d9f8fb', '#e6deff'], 0)
-      + rect(0, 0, 750, 4590, 'url(#year)')
-      + dots.join('')
-      + text('年度运动报告', 375, 190, 88, { color: '#ff67a8', weight: 900 })
-      + text('这一年，谢谢你一直在场上', 375, 290, 34, { weight: 400 })
-      + group('translate(75 380) scale(.8)', inside(cover('badminton', 3)))
-      + [
+    gradient('year', ['#ffd9e8', '#fff3d6', '#d9f8fb', '#e6deff'], 0) +
+      rect(0, 0, 750, 4590, 'url(#year)') +
+      dots.join('') +
+      text('年度运动报告', 375, 190, 88, { color: '#ff67a8', weight: 900 }) +
+      text('这一年，谢谢你一直在场上', 375, 290, 34, { weight: 400 }) +
+      group('translate(75 380) scale(.8)', inside(cover('badminton', 3))) +
+      [
         [170, 'woman'],
         [375, 'man'],
         [580, 'woman'],
       ]
         .map(([x, who], index) => bust(`${who}-year-${index}`, Number(x), 1080, 330))
-        .join('')
-      + room(1180, 300, '1')
-      + room(1810, 330, '2')
-      + emojiAt('sunrise', 50, 1880, 180)
-      + bust('man-early', 375, 1800, 300)
-      + room(2590, 300, '3')
-      + emojiAt('crescent-moon', 510, 2620, 170)
-      + bust('woman-late', 375, 2580, 340)
-      + room(3290, 270, '4')
-      + emojiAt('money-bag', 54, 3330, 170)
-      + bust('man-spends', 420, 3280, 340)
-      + group('translate(75 3680) scale(.8)', inside(cover('basketball', 4)))
-      + text('明年，我们球场见', 375, 4220, 60, { color: '#ff67a8', weight: 900 })
-      + gearAt('badminton', 375, 4400, 0.9),
+        .join('') +
+      room(1180, 300, '1') +
+      room(1810, 330, '2') +
+      emojiAt('sunrise', 50, 1880, 180) +
+      bust('man-early', 375, 1800, 300) +
+      room(2590, 300, '3') +
+      emojiAt('crescent-moon', 510, 2620, 170) +
+      bust('woman-late', 375, 2580, 340) +
+      room(3290, 270, '4') +
+      emojiAt('money-bag', 54, 3330, 170) +
+      bust('man-spends', 420, 3280, 340) +
+      group('translate(75 3680) scale(.8)', inside(cover('basketball', 4))) +
+      text('明年，我们球场见', 375, 4220, 60, { color: '#ff67a8', weight: 900 }) +
+      gearAt('badminton', 375, 4400, 0.9),
   )
 }
 
@@ -156,25 +155,25 @@ const SLIDES: Pictures = {
   'unlock-btn': () =>
     svg(
       [400, 120],
-      rect(8, 12, 392, 108, PINK, 54)
-        + rect(0, 0, 392, 108, INK, 54)
-        + text('解锁我的 2025', 196, 54, 38, { color: ACCENT, weight: 800 }),
+      rect(8, 12, 392, 108, PINK, 54) +
+        rect(0, 0, 392, 108, INK, 54) +
+        text('解锁我的 2025', 196, 54, 38, { color: ACCENT, weight: 800 }),
     ),
   'step2-img': () =>
     svg(
       [560, 420],
-      disc(280, 230, 180, '#ffe6c4')
-        + emojiAt('fire', 200, 190, 170)
-        + emojiAt('meat-on-bone', 110, 60, 180)
-        + emojiAt('oden', 300, 60, 170),
+      disc(280, 230, 180, '#ffe6c4') +
+        emojiAt('fire', 200, 190, 170) +
+        emojiAt('meat-on-bone', 110, 60, 180) +
+        emojiAt('oden', 300, 60, 170),
     ),
   'step3-img': () =>
     svg(
       [560, 420],
-      disc(280, 230, 180, '#fff0bf')
-        + emojiAt('money-bag', 90, 110, 230)
-        + emojiAt('coin', 300, 150, 150)
-        + emojiAt('sparkles', 330, 50, 110),
+      disc(280, 230, 180, '#fff0bf') +
+        emojiAt('money-bag', 90, 110, 230) +
+        emojiAt('coin', 300, 150, 150) +
+        emojiAt('sparkles', 330, 50, 110),
     ),
   ...mapValues<[string, string]>(
     {

@@ -28,39 +28,31 @@ function wrapped(words: string) {
 }
 
 /** A long picture to read: a coloured head, then numbered points. */
-export function article({
-  title,
-  line,
-  points,
-  sport = 'badminton',
-  colors = ['#16b3a4', '#0a5a69'],
-}: Article) {
+export function article({ title, line, points, sport = 'badminton', colors = ['#16b3a4', '#0a5a69'] }: Article) {
   let y = 420
   const blocks = points.map((point, index) => {
     const lines = wrapped(point)
     const top = y
     y += lines.length * 46 + 64
     return (
-      rect(32, top, 686, lines.length * 46 + 44, WHITE, 24)
-      + disc(84, top + 45, 24, INK)
-      + text(String(index + 1), 84, top + 45, 28, { color: ACCENT })
-      + lines
-        .map((words, at) =>
-          text(words, 130, top + 45 + at * 46, SIZE, { weight: 400, color: SECOND, align: 'start' }),
-        )
+      rect(32, top, 686, lines.length * 46 + 44, WHITE, 24) +
+      disc(84, top + 45, 24, INK) +
+      text(String(index + 1), 84, top + 45, 28, { color: ACCENT }) +
+      lines
+        .map((words, at) => text(words, 130, top + 45 + at * 46, SIZE, { weight: 400, color: SECOND, align: 'start' }))
         .join('')
     )
   })
   return svg(
     [750, y + 20],
-    gradient('top', colors)
-      + rect(0, 0, 750, y + 20, '#f3f3f3')
-      + rect(0, 0, 750, 380, 'url(#top)')
-      + strewn(750, 380, WHITE, 0.1)
-      + gearAt(sport, 600, 170, 0.95)
-      + text(title, 48, 166, title.length > 8 ? 46 : 60, { color: WHITE, weight: 800, align: 'start' })
-      + text(line, 50, 240, 28, { color: WHITE, weight: 400, align: 'start' })
-      + blocks.join(''),
+    gradient('top', colors) +
+      rect(0, 0, 750, y + 20, '#f3f3f3') +
+      rect(0, 0, 750, 380, 'url(#top)') +
+      strewn(750, 380, WHITE, 0.1) +
+      gearAt(sport, 600, 170, 0.95) +
+      text(title, 48, 166, title.length > 8 ? 46 : 60, { color: WHITE, weight: 800, align: 'start' }) +
+      text(line, 50, 240, 28, { color: WHITE, weight: 400, align: 'start' }) +
+      blocks.join(''),
   )
 }
 
@@ -111,12 +103,12 @@ const withCode = (title: string, line: string, words: string) =>
   ground(
     [750, 1334],
     { colors: ['#16b3a4', '#0a3d4c'], ink: WHITE },
-    text(title, 375, 200, 64, { color: WHITE, weight: 800 })
-      + text(line, 375, 290, 30, { color: WHITE, weight: 400 })
-      + rect(165, 380, 420, 420, WHITE, 36)
-      + group('translate(185 400) scale(.95)', inside(qrCode(words)))
-      + bust('man-share', 250, 1338, 400)
-      + bust('woman-share', 520, 1338, 400),
+    text(title, 375, 200, 64, { color: WHITE, weight: 800 }) +
+      text(line, 375, 290, 30, { color: WHITE, weight: 400 }) +
+      rect(165, 380, 420, 420, WHITE, 36) +
+      group('translate(185 400) scale(.95)', inside(qrCode(words))) +
+      bust('man-share', 250, 1338, 400) +
+      bust('woman-share', 520, 1338, 400),
   )
 
 export const ARTICLES: Pictures = {

@@ -11,10 +11,10 @@ export function banner(sport: string, seed: number, title = '', line = '') {
   const shade = gradient('shade', ['#111111a6', '#11111100']).replace('y2="1"', 'y2="0"')
   return svg(
     [WIDTH, HEIGHT],
-    `<g transform="translate(0 -70)">${inside(cover(sport, seed))}</g>`
-      + (title ? shade + rect(0, 0, 520, HEIGHT, 'url(#shade)') : '')
-      + text(title, 54, 128, title.length > 10 ? 38 : 48, { color: WHITE, weight: 800, align: 'start' })
-      + text(line, 55, 184, 26, { color: WHITE, weight: 400, align: 'start' }),
+    `<g transform="translate(0 -70)">${inside(cover(sport, seed))}</g>` +
+      (title ? shade + rect(0, 0, 520, HEIGHT, 'url(#shade)') : '') +
+      text(title, 54, 128, title.length > 10 ? 38 : 48, { color: WHITE, weight: 800, align: 'start' }) +
+      text(line, 55, 184, 26, { color: WHITE, weight: 400, align: 'start' }),
     'slice',
   )
 }
@@ -33,10 +33,10 @@ export function crest(sport: string, seed: number) {
   const emblem = sport === 'logo' || sport === 'institution' ? EMBLEMS[seed % EMBLEMS.length] : sport
   return svg(
     [240, 240],
-    gradient('crest', CRESTS[seed % CRESTS.length])
-      + rect(0, 0, 240, 240, 'url(#crest)')
-      + disc(120, 120, 98, 'none', 'stroke="#fff" stroke-width="4" opacity=".55"')
-      + disc(120, 120, 88, '#ffffff1f')
-      + gearAt(emblem, 116, 116, 0.78),
+    gradient('crest', CRESTS[seed % CRESTS.length]) +
+      rect(0, 0, 240, 240, 'url(#crest)') +
+      disc(120, 120, 98, 'none', 'stroke="#fff" stroke-width="4" opacity=".55"') +
+      disc(120, 120, 88, '#ffffff1f') +
+      gearAt(emblem, 116, 116, 0.78),
   )
 }

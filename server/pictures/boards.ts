@@ -22,8 +22,8 @@ function fromAbove(name: string, [floor, play]: string[]) {
   const [x, y] = [court.length / 2, court.width / 2]
   return svg(
     [width, height],
-    rect(0, 0, width, height, floor, 24)
-      + shape(
+    rect(0, 0, width, height, floor, 24) +
+      shape(
         outline(look, [
           [-x, -y],
           [x, -y],
@@ -31,9 +31,9 @@ function fromAbove(name: string, [floor, play]: string[]) {
           [-x, y],
         ]),
         play,
-      )
-      + shape(lines, WHITE)
-      + (court.net
+      ) +
+      shape(lines, WHITE) +
+      (court.net
         ? rect(
             width / 2 - y * scale - 24,
             height / 2 - 4,
@@ -56,19 +56,19 @@ function token(sport: string, team: string, sex: string, hand: string) {
   const { ball } = SPORTS[sport as keyof typeof SPORTS]
   return svg(
     [160, 160],
-    gradient('team', [from, to])
-      + disc(80, 80, 76, 'url(#team)', 'stroke="#fff" stroke-width="6"')
-      + inCircle(80, 80, 70, bust(`${sex === 'm' ? 'man' : 'woman'}-token-${team}`, 80, 160, 142))
-      + disc(x, 128, 25, WHITE)
-      + emojiAt(ball, x - 18, 110, 36),
+    gradient('team', [from, to]) +
+      disc(80, 80, 76, 'url(#team)', 'stroke="#fff" stroke-width="6"') +
+      inCircle(80, 80, 70, bust(`${sex === 'm' ? 'man' : 'woman'}-token-${team}`, 80, 160, 142)) +
+      disc(x, 128, 25, WHITE) +
+      emojiAt(ball, x - 18, 110, 36),
   )
 }
 
 const numbers = (words: string, color: string) => () =>
   svg(
     [96, 96],
-    rect(8, 20, 80, 56, 'none', 16, `stroke="${color}" stroke-width="6"`)
-      + text(words, 48, 48, 28, { color, weight: 700 }),
+    rect(8, 20, 80, 56, 'none', 16, `stroke="${color}" stroke-width="6"`) +
+      text(words, 48, 48, 28, { color, weight: 700 }),
   )
 
 const switches: Pictures = {
@@ -101,7 +101,5 @@ export const BOARDS: Pictures = {
       ),
     ]),
   ),
-  ...Object.fromEntries(
-    Object.entries(switches).map(([name, draw]) => [`tactical-board/icon/${name}`, draw]),
-  ),
+  ...Object.fromEntries(Object.entries(switches).map(([name, draw]) => [`tactical-board/icon/${name}`, draw])),
 }

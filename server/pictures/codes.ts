@@ -20,8 +20,8 @@ export function pageCode(words: string) {
   const margin = (SIDE - side) / 2
   return svg(
     [SIDE, SIDE],
-    disc(SIDE / 2, SIDE / 2, SIDE / 2, WHITE)
-      + disc(SIDE / 2, SIDE / 2, 180, 'none', `stroke="${TEAL}" ${arcs}`)
-      + group(`translate(${margin} ${margin})`, cells(words, side, 0)),
+    disc(SIDE / 2, SIDE / 2, SIDE / 2, WHITE) +
+      disc(SIDE / 2, SIDE / 2, 180, 'none', `stroke="${TEAL}" ${arcs}`) +
+      group(`translate(${margin} ${margin})`, cells(words, side, 0)),
   )
 }

@@ -34,10 +34,7 @@ const along = (y: number, from: number, to: number): Point[] => [
   [to, y],
 ]
 /** The same lines on both halves. */
-const bothEnds = (lines: Point[][]) => [
-  ...lines,
-  ...lines.map((line) => line.map(([x, y, z]): Point => [-x, y, z])),
-]
+const bothEnds = (lines: Point[][]) => [...lines, ...lines.map((line) => line.map(([x, y, z]): Point => [-x, y, z]))]
 
 const badminton: Court = {
   length: 13.4,

@@ -15,24 +15,24 @@ const strings = (count: number, gap: number, reach: number) =>
 function racket(headWidth: number, headHeight: number, shaft: number, grip: number) {
   const foot = headHeight + shaft
   return (
-    `<clipPath id="head"><ellipse rx="${headWidth}" ry="${headHeight}"/></clipPath>`
-    + `<ellipse rx="${headWidth}" ry="${headHeight}" fill="${FAINT}"/>`
-    + `<g clip-path="url(#head)">${stroke(strings(9, 13, 80), WHITE, 1.6, 'opacity=".7"')}</g>`
-    + `<ellipse rx="${headWidth}" ry="${headHeight}" fill="none" stroke="${WHITE}" stroke-width="7"/>`
-    + stroke(`M0 ${headHeight}V${foot}`, WHITE, 5)
-    + stroke(`M0 ${foot}v${grip}`, WHITE, 11)
+    `<clipPath id="head"><ellipse rx="${headWidth}" ry="${headHeight}"/></clipPath>` +
+    `<ellipse rx="${headWidth}" ry="${headHeight}" fill="${FAINT}"/>` +
+    `<g clip-path="url(#head)">${stroke(strings(9, 13, 80), WHITE, 1.6, 'opacity=".7"')}</g>` +
+    `<ellipse rx="${headWidth}" ry="${headHeight}" fill="none" stroke="${WHITE}" stroke-width="7"/>` +
+    stroke(`M0 ${headHeight}V${foot}`, WHITE, 5) +
+    stroke(`M0 ${foot}v${grip}`, WHITE, 11)
   )
 }
 
 const shuttle =
-  shape('M-13 14L-27-34Q0-46 27-34L13 14Z', 'rgba(255,255,255,.25)')
-  + stroke('M-13 14L-27-34Q0-46 27-34L13 14M-5 14L-10-39M5 14L10-39M-20-12Q0-20 20-12', WHITE, 3.4)
-  + shape('M-14 14H14V18A14 14 0 0 1-14 18Z', WHITE)
+  shape('M-13 14L-27-34Q0-46 27-34L13 14Z', 'rgba(255,255,255,.25)') +
+  stroke('M-13 14L-27-34Q0-46 27-34L13 14M-5 14L-10-39M5 14L10-39M-20-12Q0-20 20-12', WHITE, 3.4) +
+  shape('M-14 14H14V18A14 14 0 0 1-14 18Z', WHITE)
 
 const ball = (radius: number, seams: string, fill = FAINT) =>
-  `<clipPath id="ball"><circle r="${radius}"/></clipPath>${disc(0, 0, radius, fill)}`
-  + `<g clip-path="url(#ball)">${seams}</g>`
-  + `<circle r="${radius}" fill="none" stroke="${WHITE}" stroke-width="6"/>`
+  `<clipPath id="ball"><circle r="${radius}"/></clipPath>${disc(0, 0, radius, fill)}` +
+  `<g clip-path="url(#ball)">${seams}</g>` +
+  `<circle r="${radius}" fill="none" stroke="${WHITE}" stroke-width="6"/>`
 
 const tennisBall = ball(26, stroke('M-26-14Q2 0-12 26M26 14Q-2 0 12-26', WHITE, 4))
 
@@ -41,38 +41,34 @@ const basketball = ball(74, stroke('M-74 0H74M0-74V74M-52-60Q-8 0-52 60M52-60Q8 
 const patch = 'M0-24L23-7L14 20H-14L-23-7Z'
 const football = ball(
   74,
-  shape(patch, WHITE)
-    + stroke('M0-24V-50M23-7L48-16M14 20L30 42M-14 20L-30 42M-23-7L-48-16', WHITE, 5)
-    + [0, 72, 144, 216, 288]
-      .map((turn) =>
-        group(`rotate(${turn}) translate(0 -72)`, shape('M-24-10L-16 16L0 23L16 16L24-10Z', WHITE)),
-      )
+  shape(patch, WHITE) +
+    stroke('M0-24V-50M23-7L48-16M14 20L30 42M-14 20L-30 42M-23-7L-48-16', WHITE, 5) +
+    [0, 72, 144, 216, 288]
+      .map((turn) => group(`rotate(${turn}) translate(0 -72)`, shape('M-24-10L-16 16L0 23L16 16L24-10Z', WHITE)))
       .join(''),
 )
 
 const volleyball = ball(
   74,
   [0, 120, 240]
-    .map((turn) =>
-      group(`rotate(${turn})`, stroke('M0 0Q-8-44-44-64M0 0Q30-30 22-74M-18-26Q-46-14-70-34', WHITE, 5)),
-    )
+    .map((turn) => group(`rotate(${turn})`, stroke('M0 0Q-8-44-44-64M0 0Q30-30 22-74M-18-26Q-46-14-70-34', WHITE, 5)))
     .join(''),
 )
 
 const rugbyBall =
-  `<ellipse rx="88" ry="54" fill="${FAINT}" stroke="${WHITE}" stroke-width="6"/>`
-  + stroke('M-58-40Q-40 0-58 40M58-40Q40 0 58 40M-30 0H30M-20-9V9M-7-9V9M7-9V9M20-9V9', WHITE, 5)
+  `<ellipse rx="88" ry="54" fill="${FAINT}" stroke="${WHITE}" stroke-width="6"/>` +
+  stroke('M-58-40Q-40 0-58 40M58-40Q40 0 58 40M-30 0H30M-20-9V9M-7-9V9M7-9V9M20-9V9', WHITE, 5)
 
 const flyingDisc =
-  `<ellipse cy="7" rx="92" ry="36" fill="${FAINT}"/>`
-  + `<ellipse rx="92" ry="34" fill="${FAINT}" stroke="${WHITE}" stroke-width="6"/>`
-  + `<ellipse cy="-4" rx="60" ry="19" fill="none" stroke="${WHITE}" stroke-width="3" opacity=".8"/>`
-  + stroke('M-92 2Q-88 40 0 44Q88 40 92 2', WHITE, 5)
+  `<ellipse cy="7" rx="92" ry="36" fill="${FAINT}"/>` +
+  `<ellipse rx="92" ry="34" fill="${FAINT}" stroke="${WHITE}" stroke-width="6"/>` +
+  `<ellipse cy="-4" rx="60" ry="19" fill="none" stroke="${WHITE}" stroke-width="3" opacity=".8"/>` +
+  stroke('M-92 2Q-88 40 0 44Q88 40 92 2', WHITE, 5)
 
 const paddle =
-  rect(-44, -66, 88, 112, FAINT, 38, `stroke="${WHITE}" stroke-width="7"`)
-  + stroke('M-28 30H28', WHITE, 4)
-  + stroke('M0 48V92', WHITE, 14)
+  rect(-44, -66, 88, 112, FAINT, 38, `stroke="${WHITE}" stroke-width="7"`) +
+  stroke('M-28 30H28', WHITE, 4) +
+  stroke('M0 48V92', WHITE, 14)
 
 const pickleBall = ball(
   24,
@@ -88,9 +84,9 @@ const pickleBall = ball(
 )
 
 const bat =
-  `<circle cy="-14" r="54" fill="${FAINT}" stroke="${WHITE}" stroke-width="7"/>`
-  + stroke('M-36 26Q0 14 36 26', WHITE, 4)
-  + stroke('M0 42V84', WHITE, 15)
+  `<circle cy="-14" r="54" fill="${FAINT}" stroke="${WHITE}" stroke-width="7"/>` +
+  stroke('M-36 26Q0 14 36 26', WHITE, 4) +
+  stroke('M0 42V84', WHITE, 15)
 
 const leaning = (turn: number, thing: string, x: number, y: number, small: string, size = 1) =>
   group(`rotate(${turn})`, thing) + group(`translate(${x} ${y}) scale(${size})`, small)

@@ -57,10 +57,10 @@ export function ground([width, height]: Size, options: Ground, more = '') {
   const { colors, ink, strength = 0.12, fit = 'slice', radius = 0, isDown } = options
   return svg(
     [width, height],
-    gradient('ground', colors, isDown ? 0 : 1)
-      + rect(0, 0, width, height, 'url(#ground)', radius)
-      + (ink ? strewn(width, height, ink, strength) : '')
-      + more,
+    gradient('ground', colors, isDown ? 0 : 1) +
+      rect(0, 0, width, height, 'url(#ground)', radius) +
+      (ink ? strewn(width, height, ink, strength) : '') +
+      more,
     fit,
   )
 }

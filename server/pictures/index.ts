@@ -50,8 +50,7 @@ const SCENES: Record<string, Draw> = {
   venue: (name) => venue(...parts(name)),
   club: (name) => crest(...parts(name)),
   banner: (name, title, line) => banner(...parts(name), title, line),
-  article: (name, title = '', line = '', ...points) =>
-    article({ title, line, points, sport: parts(name)[0] }),
+  article: (name, title = '', line = '', ...points) => article({ title, line, points, sport: parts(name)[0] }),
   qrcode: (...words) => qrCode(words.join('/')),
   pagecode: (...words) => pageCode(words.join('/')),
 }

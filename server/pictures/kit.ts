@@ -42,18 +42,12 @@ export const onDisc =
   (name: string, ground: string, color = WHITE, part = 0.56) =>
   () => {
     const size = SIZE * part
-    return svg(
-      [SIZE, SIZE],
-      disc(48, 48, 48, ground) + iconAt(name, color, (SIZE - size) / 2, (SIZE - size) / 2, size),
-    )
+    return svg([SIZE, SIZE], disc(48, 48, 48, ground) + iconAt(name, color, (SIZE - size) / 2, (SIZE - size) / 2, size))
   }
 
 /** About how wide a text is drawn. */
 export const widthOf = (words: string, size: number) =>
-  [...words].reduce(
-    (width, letter) => width + (letter > '\u2e80' ? 1 : /[A-Z]/.test(letter) ? 0.78 : 0.58),
-    0,
-  ) * size
+  [...words].reduce((width, letter) => width + (letter > '\u2e80' ? 1 : /[A-Z]/.test(letter) ? 0.78 : 0.58), 0) * size
 
 interface Tag {
   /** One colour, or a gradient from the left to the right. */
@@ -73,11 +67,11 @@ export const tag =
     const fill = typeof ground === 'string' ? ground : 'url(#tag)'
     return svg(
       [width, 40],
-      (typeof ground === 'string' ? '' : gradient('tag', ground))
-        + rect(0, 0, width, 40, fill, isCorner ? 14 : 8)
-        + (isCorner ? rect(0, 20, 20, 20, fill) : '')
-        + (icon ? iconAt(icon, color, 7, 8, 24) : '')
-        + text(words, lead, 20, 24, { color, align: 'start' }),
+      (typeof ground === 'string' ? '' : gradient('tag', ground)) +
+        rect(0, 0, width, 40, fill, isCorner ? 14 : 8) +
+        (isCorner ? rect(0, 20, 20, 20, fill) : '') +
+        (icon ? iconAt(icon, color, 7, 8, 24) : '') +
+        text(words, lead, 20, 24, { color, align: 'start' }),
     )
   }
 
@@ -87,10 +81,10 @@ export const stamp = (words: string, color: string) => () =>
     [200, 200],
     group(
       'rotate(-15 100 100)',
-      disc(100, 100, 88, 'none', `stroke="${color}" stroke-width="6"`)
-        + disc(100, 100, 76, 'none', `stroke="${color}" stroke-width="2" opacity=".7"`)
-        + rect(0, 68, 200, 64, color, 10, 'opacity=".16"')
-        + text(words, 100, 100, 42, { color, weight: 700 }),
+      disc(100, 100, 88, 'none', `stroke="${color}" stroke-width="6"`) +
+        disc(100, 100, 76, 'none', `stroke="${color}" stroke-width="2" opacity=".7"`) +
+        rect(0, 68, 200, 64, color, 10, 'opacity=".16"') +
+        text(words, 100, 100, 42, { color, weight: 700 }),
     ),
   )
 

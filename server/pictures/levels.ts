@@ -60,12 +60,12 @@ const RANKS: Rank[] = [
 ]
 
 const emblem = ({ metal, icon }: Rank, x: number, y: number, size: number) =>
-  gradient('metal', metal)
-  + group(
+  gradient('metal', metal) +
+  group(
     `translate(${x} ${y}) scale(${size / 100})`,
-    shape('M50 2L90 20V52Q88 82 50 98Q12 82 10 52V20Z', 'url(#metal)')
-      + shape('M50 11L82 26V52Q80 76 50 89Q20 76 18 52V26Z', '#fff', 'opacity=".22"')
-      + iconAt(icon, WHITE, 27, 25, 46),
+    shape('M50 2L90 20V52Q88 82 50 98Q12 82 10 52V20Z', 'url(#metal)') +
+      shape('M50 11L82 26V52Q80 76 50 89Q20 76 18 52V26Z', '#fff', 'opacity=".22"') +
+      iconAt(icon, WHITE, 27, 25, 46),
   )
 
 /** The badge beside a club's name, 100 x 44. */
@@ -74,11 +74,11 @@ function badge(rank: Rank, star?: number) {
   const words = star ? `${rank.name}${star}` : rank.name
   return svg(
     [200, 88],
-    gradient('rim', [light, WHITE, light])
-      + rect(28, 16, 168, 56, deep, 28, 'stroke="url(#rim)" stroke-width="3"')
-      + rect(36, 20, 152, 24, WHITE, 12, 'opacity=".16"')
-      + text(words, 132, 44, star ? 34 : 38, { color: WHITE, weight: 700, more: 'letter-spacing="1"' })
-      + emblem(rank, 0, 2, 84),
+    gradient('rim', [light, WHITE, light]) +
+      rect(28, 16, 168, 56, deep, 28, 'stroke="url(#rim)" stroke-width="3"') +
+      rect(36, 20, 152, 24, WHITE, 12, 'opacity=".16"') +
+      text(words, 132, 44, star ? 34 : 38, { color: WHITE, weight: 700, more: 'letter-spacing="1"' }) +
+      emblem(rank, 0, 2, 84),
   )
 }
 
@@ -95,11 +95,11 @@ function header(rank: Rank, width: number, height: number) {
   )
   return svg(
     [width, height],
-    gradient('ground', rank.ground)
-      + rect(0, 0, width, height, 'url(#ground)')
-      + rays(width * 0.8, height * 0.52)
-      + lights.join('')
-      + emblem(rank, width * 0.8 - 105, height * 0.52 - 105, 210),
+    gradient('ground', rank.ground) +
+      rect(0, 0, width, height, 'url(#ground)') +
+      rays(width * 0.8, height * 0.52) +
+      lights.join('') +
+      emblem(rank, width * 0.8 - 105, height * 0.52 - 105, 210),
     'slice',
   )
 }
@@ -124,17 +124,13 @@ const nameOf = ({ name, letters }: Rank) =>
 const crest = ({ ground }: Rank) =>
   svg(
     [750, 120],
-    gradient('ground', [ground[1], '#ffffff00'], 0)
-      + shape('M0 40Q190-18 375 26T750 20V120H0Z', 'url(#ground)', 'opacity=".5"'),
+    gradient('ground', [ground[1], '#ffffff00'], 0) +
+      shape('M0 40Q190-18 375 26T750 20V120H0Z', 'url(#ground)', 'opacity=".5"'),
     'stretch',
   )
 
 const panel = ({ ground }: Rank) =>
-  svg(
-    [694, 600],
-    gradient('ground', [ground[0], WHITE], 0) + rect(0, 0, 694, 600, 'url(#ground)', 24),
-    'stretch',
-  )
+  svg([694, 600], gradient('ground', [ground[0], WHITE], 0) + rect(0, 0, 694, 600, 'url(#ground)', 24), 'stretch')
 
 const gain = ({ metal }: Rank) =>
   svg([132, 40], gradient('pill', [metal[1], metal[0]]) + rect(0, 0, 132, 40, 'url(#pill)', 20))
@@ -142,9 +138,9 @@ const gain = ({ metal }: Rank) =>
 const ornament = ({ metal }: Rank) =>
   svg(
     [96, 20],
-    gradient('line', [`${metal[1]}00`, metal[1]])
-      + rect(0, 9, 74, 3, 'url(#line)')
-      + group('rotate(45 84 10)', rect(78, 4, 12, 12, metal[1])),
+    gradient('line', [`${metal[1]}00`, metal[1]]) +
+      rect(0, 9, 74, 3, 'url(#line)') +
+      group('rotate(45 84 10)', rect(78, 4, 12, 12, metal[1])),
   )
 
 const BENEFITS = ['medal', 'trend-up', 'handshake', 'star']
@@ -162,12 +158,12 @@ const medal = (place: number) => {
   const [light, deep] = MEDALS[place - 1]
   return svg(
     [80, 96],
-    shape('M20 2H38L46 40H30Z', '#f0483c')
-      + shape('M60 2H42L34 40H50Z', '#ff7a6b')
-      + gradient('metal', [light, deep])
-      + disc(40, 60, 33, 'url(#metal)')
-      + disc(40, 60, 25, 'none', 'stroke="#fff" stroke-width="2" opacity=".7"')
-      + text(String(place), 40, 60, 34, { color: WHITE, weight: 800 }),
+    shape('M20 2H38L46 40H30Z', '#f0483c') +
+      shape('M60 2H42L34 40H50Z', '#ff7a6b') +
+      gradient('metal', [light, deep]) +
+      disc(40, 60, 33, 'url(#metal)') +
+      disc(40, 60, 25, 'none', 'stroke="#fff" stroke-width="2" opacity=".7"') +
+      text(String(place), 40, 60, 34, { color: WHITE, weight: 800 }),
   )
 }
 
@@ -176,23 +172,16 @@ const discountLevel = (level: number) => {
   const [light, deep] = level ? RANKS[level - 1].metal : ['#c3cfd5', '#7d8f97']
   return svg(
     [120, 42],
-    gradient('metal', [deep, light])
-      + rect(0, 0, 120, 42, deep, 21)
-      + rect(0, 0, 120, 42, 'url(#metal)', 21, 'opacity=".6"')
-      + iconAt('crown-simple-fill', WHITE, 14, 7, 28)
-      + text(`V${level}`, 74, 21, 30, { color: WHITE, weight: 800 }),
+    gradient('metal', [deep, light]) +
+      rect(0, 0, 120, 42, deep, 21) +
+      rect(0, 0, 120, 42, 'url(#metal)', 21, 'opacity=".6"') +
+      iconAt('crown-simple-fill', WHITE, 14, 7, 28) +
+      text(`V${level}`, 74, 21, 30, { color: WHITE, weight: 800 }),
   )
 }
 
-const numbers = (
-  path: (at: number) => string,
-  count: number,
-  draw: (at: number) => string,
-  first = 1,
-): Pictures =>
-  Object.fromEntries(
-    Array.from({ length: count }, (_, index) => [path(index + first), () => draw(index + first)]),
-  )
+const numbers = (path: (at: number) => string, count: number, draw: (at: number) => string, first = 1): Pictures =>
+  Object.fromEntries(Array.from({ length: count }, (_, index) => [path(index + first), () => draw(index + first)]))
 
 const perRank = (rank: Rank, index: number): Pictures => {
   const level = index + 1
@@ -203,8 +192,7 @@ const perRank = (rank: Rank, index: number): Pictures => {
     [`clubLevel/level-text${second}`]: () => nameOf(rank),
     [`clubLevel/ear-icon-${third}`]: () => ear(rank),
     [`clubLevel/main-bg1-${third}`]: () => crest(rank),
-    [`clubLevel/lightning-icon-${level}`]: () =>
-      svg([48, 48], iconAt('lightning-fill', rank.metal[1], 0, 0, 48)),
+    [`clubLevel/lightning-icon-${level}`]: () => svg([48, 48], iconAt('lightning-fill', rank.metal[1], 0, 0, 48)),
     [`clubLevel/rank-bg1-${level}`]: () => gain(rank),
     [`clubLevel/dan${level}-content-bg${level === 5 ? 2 : ''}`]: () => panel(rank),
     [`clubLevel/rule-line-icon${[1, 2, 3, '', 5, 5][index]}`]: () => ornament(rank),
@@ -232,8 +220,8 @@ export const LEVELS: Pictures = {
   'club/major/diamond-icon': () =>
     svg(
       [96, 96],
-      gradient('gem', ['#ffd75e', '#ff9d1c'])
-        + group(
+      gradient('gem', ['#ffd75e', '#ff9d1c']) +
+        group(
           'rotate(45 48 48)',
           rect(18, 18, 60, 60, 'url(#gem)', 12) + rect(18, 18, 60, 30, WHITE, 12, 'opacity=".22"'),
         ),

@@ -33,8 +33,8 @@ const cornerTick = (ground: string, color: string) => () =>
 const sex = (isMan: boolean) => () =>
   svg(
     [96, 96],
-    disc(48, 48, 48, isMan ? '#cfe6fd' : '#ffd6e0')
-      + iconAt(isMan ? 'gender-male-bold' : 'gender-female-bold', isMan ? '#2474d8' : '#e0447a', 20, 20, 56),
+    disc(48, 48, 48, isMan ? '#cfe6fd' : '#ffd6e0') +
+      iconAt(isMan ? 'gender-male-bold' : 'gender-female-bold', isMan ? '#2474d8' : '#e0447a', 20, 20, 56),
   )
 
 /** Marks of choice, sex and state. */
@@ -250,8 +250,7 @@ export const TILES: Pictures = {
   'activity-poster/copy-icon': tile('copy-fill', '#6a8bff', '#3157e8'),
   'activity-poster/ewm-icon': tile('qr-code', '#ffb84d', '#f5822f'),
   'me/account': tile('chat-circle-dots-fill', '#3ddc84', '#07b556'),
-  'home-page/pub-btn': () =>
-    svg([132, 96], rect(0, 0, 132, 96, INK, 36) + stroke('M66 28V68M46 48H86', ACCENT, 6)),
+  'home-page/pub-btn': () => svg([132, 96], rect(0, 0, 132, 96, INK, 36) + stroke('M66 28V68M46 48H86', ACCENT, 6)),
 }
 
 /** Dots and lines that decorate texts. */
@@ -259,19 +258,18 @@ export const ORNAMENTS: Pictures = {
   'venue/title-ine-left': () =>
     svg(
       [120, 24],
-      gradient('line', ['#00b9c600', TEAL])
-        + rect(0, 10, 100, 4, 'url(#line)', 2)
-        + group('rotate(45 110 12)', rect(104, 6, 12, 12, TEAL, 2)),
+      gradient('line', ['#00b9c600', TEAL]) +
+        rect(0, 10, 100, 4, 'url(#line)', 2) +
+        group('rotate(45 110 12)', rect(104, 6, 12, 12, TEAL, 2)),
     ),
   'venue/title-ine-right': () =>
     svg(
       [120, 24],
-      gradient('line', [TEAL, '#00b9c600'])
-        + rect(20, 10, 100, 4, 'url(#line)', 2)
-        + group('rotate(45 10 12)', rect(4, 6, 12, 12, TEAL, 2)),
+      gradient('line', [TEAL, '#00b9c600']) +
+        rect(20, 10, 100, 4, 'url(#line)', 2) +
+        group('rotate(45 10 12)', rect(4, 6, 12, 12, TEAL, 2)),
     ),
   'match/dashed-line': () =>
     svg([630, 2], stroke('M0 1H630', WHITE, 2, 'stroke-dasharray="8 10" opacity=".35"'), 'stretch'),
-  'canvas/all': () =>
-    svg([96, 96], disc(48, 48, 48, '#f0f0f0') + iconAt('dots-three-bold', HINT, 22, 22, 52)),
+  'canvas/all': () => svg([96, 96], disc(48, 48, 48, '#f0f0f0') + iconAt('dots-three-bold', HINT, 22, 22, 52)),
 }

@@ -33,14 +33,12 @@ function ridge(top: number, rise: number, color: string, seed: number, peaks: bo
 }
 
 const tree = (x: number, foot: number, size: number, color: string) =>
-  `<path d="M${x} ${foot - size}l${size * 0.28} ${size * 0.5}h${-size * 0.1}l${size * 0.2} ${size * 0.4}`
-  + `h${-size * 0.76}l${size * 0.2} ${-size * 0.4}h${-size * 0.1}Z" fill="${color}"/>`
+  `<path d="M${x} ${foot - size}l${size * 0.28} ${size * 0.5}h${-size * 0.1}l${size * 0.2} ${size * 0.4}` +
+  `h${-size * 0.76}l${size * 0.2} ${-size * 0.4}h${-size * 0.1}Z" fill="${color}"/>`
 
 const trees = (seed: number, color: string, snow = false) =>
   scatter(seed + 9, 9)
-    .map((value, index) =>
-      tree(30 + index * 88 + value * 50, (snow ? 420 : 440) + value * 60, 60 + value * 40, color),
-    )
+    .map((value, index) => tree(30 + index * 88 + value * 50, (snow ? 420 : 440) + value * 60, 60 + value * 40, color))
     .join('')
 
 const LANDS: Record<string, Land> = {
@@ -68,8 +66,7 @@ const LANDS: Record<string, Land> = {
     ridges: ['#9cc9b8', '#5fa583', '#2f7d57'],
     peaks: true,
     near: (seed) =>
-      shape('M300 500Q420 440 360 404T420 330L428 330Q392 372 410 402T420 500Z', '#f3e3bd')
-      + trees(seed, '#1d5c3f'),
+      shape('M300 500Q420 440 360 404T420 330L428 330Q392 372 410 402T420 500Z', '#f3e3bd') + trees(seed, '#1d5c3f'),
   },
   cycling: {
     skies: [
@@ -80,8 +77,8 @@ const LANDS: Record<string, Land> = {
     ridges: ['#a9d6b4', '#74bb86', '#3f9a63'],
     peaks: false,
     near: () =>
-      shape('M150 500C260 420 560 430 470 352L486 352C640 420 420 430 420 500Z', '#4a5568')
-      + stroke('M285 500C350 430 590 424 478 354', '#ffffff', 4, 'stroke-dasharray="16 14"'),
+      shape('M150 500C260 420 560 430 470 352L486 352C640 420 420 430 420 500Z', '#4a5568') +
+      stroke('M285 500C350 430 590 424 478 354', '#ffffff', 4, 'stroke-dasharray="16 14"'),
   },
   paddle: {
     skies: [
@@ -92,21 +89,20 @@ const LANDS: Record<string, Land> = {
     ridges: ['#9fcabb', '#6cae9b'],
     peaks: false,
     near: (seed) =>
-      rect(0, 330, WIDTH, 170, '#2a9db5')
-      + rect(0, 330, WIDTH, 170, 'url(#water)')
-      + stroke(
+      rect(0, 330, WIDTH, 170, '#2a9db5') +
+      rect(0, 330, WIDTH, 170, 'url(#water)') +
+      stroke(
         scatter(seed, 16)
           .map(
-            (value, index) =>
-              `M${round((index * 97 + value * 90) % 700)} ${350 + index * 9}h${round(30 + value * 50)}`,
+            (value, index) => `M${round((index * 97 + value * 90) % 700)} ${350 + index * 9}h${round(30 + value * 50)}`,
           )
           .join(''),
         '#ffffff',
         3,
         'opacity=".45"',
-      )
-      + '<ellipse cx="330" cy="420" rx="150" ry="15" fill="#ffffff"/>'
-      + '<ellipse cx="330" cy="417" rx="128" ry="9" fill="#f0894a"/>',
+      ) +
+      '<ellipse cx="330" cy="420" rx="150" ry="15" fill="#ffffff"/>' +
+      '<ellipse cx="330" cy="417" rx="128" ry="9" fill="#f0894a"/>',
   },
   cat_mouse: {
     skies: [
@@ -143,13 +139,13 @@ export function landscape(kind: string, seed: number) {
   )
   return svg(
     [WIDTH, HEIGHT],
-    gradient('sky', pick(skies, seed), 0)
-      + gradient('water', ['#ffffff33', '#0b4f6c99'], 0)
-      + rect(0, 0, WIDTH, HEIGHT, 'url(#sky)')
-      + disc(150 + (seed % 4) * 70, 130, 42, '#ffffff', 'opacity=".75"')
-      + hills.join('')
-      + near(seed)
-      + gearAt(kind, 595, 155, 0.88),
+    gradient('sky', pick(skies, seed), 0) +
+      gradient('water', ['#ffffff33', '#0b4f6c99'], 0) +
+      rect(0, 0, WIDTH, HEIGHT, 'url(#sky)') +
+      disc(150 + (seed % 4) * 70, 130, 42, '#ffffff', 'opacity=".75"') +
+      hills.join('') +
+      near(seed) +
+      gearAt(kind, 595, 155, 0.88),
     'slice',
   )
 }

@@ -27,25 +27,21 @@ export function groupPhoto(seed: number) {
       size,
     )
   })
-  return svg(
-    [WIDTH, HEIGHT],
-    rect(0, 0, WIDTH, HEIGHT, wall) + backdrop(seed, floor) + people.join(''),
-    'slice',
-  )
+  return svg([WIDTH, HEIGHT], rect(0, 0, WIDTH, HEIGHT, wall) + backdrop(seed, floor) + people.join(''), 'slice')
 }
 
 /** A court wall: a light strip, a net line, what they play with. */
 function backdrop(seed: number, floor: string) {
   const sport = pick(['badminton', 'basketball', 'tennis', 'football', 'frisbee', 'volleyball'], seed)
   return (
-    gradient('shine', ['#ffffff55', '#ffffff00'])
-    + rect(0, 0, WIDTH, HEIGHT, 'url(#shine)')
-    + rect(0, 330, WIDTH, 170, floor)
-    + stroke('M0 330H750', '#ffffff', 5, 'opacity=".8"')
-    + disc(120, 96, 60, '#ffffff', 'opacity=".1"')
-    + disc(640, 200, 96, '#ffffff', 'opacity=".08"')
-    + gearAt(sport, 122, 104, 0.66)
-    + gearAt(sport, 640, 92, 0.5)
+    gradient('shine', ['#ffffff55', '#ffffff00']) +
+    rect(0, 0, WIDTH, HEIGHT, 'url(#shine)') +
+    rect(0, 330, WIDTH, 170, floor) +
+    stroke('M0 330H750', '#ffffff', 5, 'opacity=".8"') +
+    disc(120, 96, 60, '#ffffff', 'opacity=".1"') +
+    disc(640, 200, 96, '#ffffff', 'opacity=".08"') +
+    gearAt(sport, 122, 104, 0.66) +
+    gearAt(sport, 640, 92, 0.5)
   )
 }
 
@@ -54,11 +50,11 @@ export function portrait(sport: string, seed: number) {
   const [from, to] = pick(WALLS, seed)
   return svg(
     [WIDTH, HEIGHT],
-    gradient('wall', [from, to])
-      + rect(0, 0, WIDTH, HEIGHT, 'url(#wall)')
-      + disc(300, 300, 230, '#ffffff', 'opacity=".14"')
-      + gearAt(sport, 590, 170, 1)
-      + bust(`${seed % 2 ? 'woman' : 'man'}-coach-${seed}`, 300, HEIGHT + 4, 460),
+    gradient('wall', [from, to]) +
+      rect(0, 0, WIDTH, HEIGHT, 'url(#wall)') +
+      disc(300, 300, 230, '#ffffff', 'opacity=".14"') +
+      gearAt(sport, 590, 170, 1) +
+      bust(`${seed % 2 ? 'woman' : 'man'}-coach-${seed}`, 300, HEIGHT + 4, 460),
     'slice',
   )
 }

@@ -57,16 +57,11 @@ export function cover(sport: string, seed: number) {
   const { top = 0 } = court
   return svg(
     [WIDTH, HEIGHT],
-    gradient('ground', [from, to])
-      + rect(0, 0, WIDTH, HEIGHT, 'url(#ground)')
-      + (top ? drawLegs(court, look) : '')
-      + drawCourt(
-        court,
-        ([x, y, z = 0]) => look([x, y, z + top]),
-        ground,
-        top || court.ground === 'track' ? 1 : 0.5,
-      )
-      + gearAt(sport, 566, 160, 0.88),
+    gradient('ground', [from, to]) +
+      rect(0, 0, WIDTH, HEIGHT, 'url(#ground)') +
+      (top ? drawLegs(court, look) : '') +
+      drawCourt(court, ([x, y, z = 0]) => look([x, y, z + top]), ground, top || court.ground === 'track' ? 1 : 0.5) +
+      gearAt(sport, 566, 160, 0.88),
     'slice',
   )
 }

@@ -24,8 +24,8 @@ export function drawLegs({ length, width, top = 0 }: Court, look: Camera) {
     ]
   })
   return (
-    shape(outline(look, box(length * 0.55, width * 0.6)), '#000', 'opacity=".16"')
-    + stroke(legs.map((leg) => trace(look, leg)).join(''), '#fff', 6, 'opacity=".6"')
+    shape(outline(look, box(length * 0.55, width * 0.6)), '#000', 'opacity=".16"') +
+    stroke(legs.map((leg) => trace(look, leg)).join(''), '#fff', 6, 'opacity=".6"')
   )
 }
 
@@ -34,12 +34,12 @@ export function drawCourt(court: Court, look: Camera, color: string, solid = 0.5
   const [x, y] = [court.length / 2, court.width / 2]
   const lines = court.lines.map((line) => painted(look, line, court.lineWidth * 1.5)).join('')
   return (
-    shape(outline(look, box(x + court.margin, y + court.margin)), '#fff', 'opacity=".1"')
-    + shape(outline(look, box(x, y)), color, `opacity="${solid}"`)
-    + (court.ground === 'grass' ? mown(look, x + court.margin, y + court.margin) : '')
-    + shape(lines, '#fff', 'opacity=".9"')
-    + (court.net ? drawNet(look, court.net.half, court.net.height) : '')
-    + (court.frames ? stroke(court.frames.map((frame) => trace(look, frame)).join(''), '#fff', 3.4) : '')
+    shape(outline(look, box(x + court.margin, y + court.margin)), '#fff', 'opacity=".1"') +
+    shape(outline(look, box(x, y)), color, `opacity="${solid}"`) +
+    (court.ground === 'grass' ? mown(look, x + court.margin, y + court.margin) : '') +
+    shape(lines, '#fff', 'opacity=".9"') +
+    (court.net ? drawNet(look, court.net.half, court.net.height) : '') +
+    (court.frames ? stroke(court.frames.map((frame) => trace(look, frame)).join(''), '#fff', 3.4) : '')
   )
 }
 
@@ -89,10 +89,10 @@ function drawNet(look: Camera, half: number, height: number) {
     ],
   ]
   return (
-    shape(outline(look, cloth), '#fff', 'opacity=".16"')
-    + stroke(mesh.map((line) => trace(look, line)).join(''), '#fff', 0.8, 'opacity=".5"')
-    + stroke(posts.map((post) => trace(look, post)).join(''), '#fff', 4)
-    + stroke(
+    shape(outline(look, cloth), '#fff', 'opacity=".16"') +
+    stroke(mesh.map((line) => trace(look, line)).join(''), '#fff', 0.8, 'opacity=".5"') +
+    stroke(posts.map((post) => trace(look, post)).join(''), '#fff', 4) +
+    stroke(
       trace(look, [
         [0, -half, height],
         [0, half, height],

@@ -11,13 +11,13 @@ function nothing([person, icon]: [string, string]) {
   return () =>
     svg(
       [360, 280],
-      `<clipPath id="round"><path d="M0 0H360V246H0Z"/></clipPath>`
-        + `<ellipse cx="180" cy="246" rx="150" ry="12" fill="#eef0f1"/>`
-        + disc(168, 146, 100, ground)
-        + `<g clip-path="url(#round)">${bust(person, 158, 250, 214)}</g>`
-        + disc(248, 128, 7, WHITE, `stroke="#d9dee0" stroke-width="3"`)
-        + rect(246, 26, 88, 84, WHITE, 30, 'stroke="#d9dee0" stroke-width="3"')
-        + iconAt(icon, '#9aa5a9', 264, 42, 52),
+      `<clipPath id="round"><path d="M0 0H360V246H0Z"/></clipPath>` +
+        `<ellipse cx="180" cy="246" rx="150" ry="12" fill="#eef0f1"/>` +
+        disc(168, 146, 100, ground) +
+        `<g clip-path="url(#round)">${bust(person, 158, 250, 214)}</g>` +
+        disc(248, 128, 7, WHITE, `stroke="#d9dee0" stroke-width="3"`) +
+        rect(246, 26, 88, 84, WHITE, 30, 'stroke="#d9dee0" stroke-width="3"') +
+        iconAt(icon, '#9aa5a9', 264, 42, 52),
     )
 }
 
@@ -48,10 +48,7 @@ const confetti = (seed: number) =>
     .map((value, index) => {
       const angle = (index / 14) * 2 * Math.PI
       const reach = 108 + value * 30
-      const [x, y] = [
-        Math.round(180 + Math.cos(angle) * reach * 1.2),
-        Math.round(120 + Math.sin(angle) * reach * 0.8),
-      ]
+      const [x, y] = [Math.round(180 + Math.cos(angle) * reach * 1.2), Math.round(120 + Math.sin(angle) * reach * 0.8)]
       const color = pick(['#ffb405', '#ff8fab', '#6a8bff', '#00c7bd'], index)
       return index % 2
         ? disc(x, y, 6, color)
@@ -64,16 +61,16 @@ function outcome([icon, color, isGlad]: [icon: string, color: string, isGlad: bo
   return () =>
     svg(
       [360, 240],
-      (isGlad ? confetti(icon.length) : '')
-        + disc(180, 120, 92, color, 'opacity=".14"')
-        + disc(180, 120, 68, color)
-        + iconAt(icon, WHITE, 138, 78, 84),
+      (isGlad ? confetti(icon.length) : '') +
+        disc(180, 120, 92, color, 'opacity=".14"') +
+        disc(180, 120, 68, color) +
+        iconAt(icon, WHITE, 138, 78, 84),
     )
 }
 
 const TURNING =
-  '<animateTransform attributeName="transform" type="rotate" from="0 80 80" to="360 80 80" dur="0.9s" '
-  + 'repeatCount="indefinite"/>'
+  '<animateTransform attributeName="transform" type="rotate" from="0 80 80" to="360 80 80" dur="0.9s" ' +
+  'repeatCount="indefinite"/>'
 
 export const OUTCOMES: Pictures = {
   ...mapValues<[string, string, boolean]>(
@@ -96,8 +93,8 @@ export const OUTCOMES: Pictures = {
   'config-icon/loading02': () =>
     svg(
       [160, 160],
-      rect(0, 0, 160, 160, 'rgba(17,17,17,.72)', 28)
-        + disc(80, 80, 36, 'none', 'stroke="#ffffff" stroke-opacity=".25" stroke-width="9"')
-        + `<g>${stroke('M80 44A36 36 0 0 1 116 80', ACCENT, 9)}${TURNING}</g>`,
+      rect(0, 0, 160, 160, 'rgba(17,17,17,.72)', 28) +
+        disc(80, 80, 36, 'none', 'stroke="#ffffff" stroke-opacity=".25" stroke-width="9"') +
+        `<g>${stroke('M80 44A36 36 0 0 1 116 80', ACCENT, 9)}${TURNING}</g>`,
     ),
 }

@@ -32,14 +32,9 @@ const alike = (draw: () => string): Draw => draw
 /** What a sport's theme names: each followed by "_" and the sport. */
 const THEME: Record<string, Draw> = {
   sport_ic: sportIcon,
-  share: (sport) =>
-    ground([750, 600], { colors: ['#16b3a4', '#0a5a69'], ink: WHITE }, gearAt(sport, 375, 300, 1.7)),
+  share: (sport) => ground([750, 600], { colors: ['#16b3a4', '#0a5a69'], ink: WHITE }, gearAt(sport, 375, 300, 1.7)),
   home_top: (sport) =>
-    ground(
-      [750, 500],
-      { colors: [INK, '#14393d'], ink: ACCENT, strength: 0.06 },
-      gearAt(sport, 620, 180, 0.8),
-    ),
+    ground([750, 500], { colors: [INK, '#14393d'], ink: ACCENT, strength: 0.06 }, gearAt(sport, 620, 180, 0.8)),
   home_pub: alike(onDisc('plus-bold', INK, ACCENT)),
   health_top: (sport) =>
     ground([750, 460], { colors: ['#16b3a4', '#0a5a69'], ink: WHITE }, gearAt(sport, 610, 220, 0.9)),
@@ -54,8 +49,7 @@ const THEME: Record<string, Draw> = {
   health_sport: alike(tinted('timer')),
   health_user: alike(tinted('user')),
   health_add: alike(onDisc('plus-bold', INK, ACCENT)),
-  user_top: (sport) =>
-    ground([750, 420], { colors: ['#0e5f63', '#0a2f3a'], ink: WHITE }, gearAt(sport, 610, 190, 0.9)),
+  user_top: (sport) => ground([750, 420], { colors: ['#0e5f63', '#0a2f3a'], ink: WHITE }, gearAt(sport, 610, 190, 0.9)),
   user_activity: alike(tinted('racquet')),
   user_club: alike(tinted('users-three')),
   user_download: alike(tinted('download-simple')),

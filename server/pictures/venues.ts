@@ -50,17 +50,14 @@ function hall(sport: string, seed: number) {
   })
   const courts = [-step, 0, step].map((offset) => {
     const here: Camera = ([x, y, z = 0]) => look([x, y + offset, z])
-    return (
-      (top ? drawLegs(court, here) : '')
-      + drawCourt(court, ([x, y, z = 0]) => here([x, y, z + top]), color, 0.92)
-    )
+    return (top ? drawLegs(court, here) : '') + drawCourt(court, ([x, y, z = 0]) => here([x, y, z + top]), color, 0.92)
   })
   return svg(
     [WIDTH, HEIGHT],
-    rect(0, 0, WIDTH, HEIGHT, '#3a4656')
-      + shape(outline(look, box(long, half, high)), wall)
-      + windows(look, long, half, high)
-      + [-1, 1]
+    rect(0, 0, WIDTH, HEIGHT, '#3a4656') +
+      shape(outline(look, box(long, half, high)), wall) +
+      windows(look, long, half, high) +
+      [-1, 1]
         .map((side) =>
           shape(
             outline(look, [
@@ -73,8 +70,8 @@ function hall(sport: string, seed: number) {
             'opacity=".82"',
           ),
         )
-        .join('')
-      + shape(
+        .join('') +
+      shape(
         outline(look, [
           [-long, -half],
           [long, -half],
@@ -82,9 +79,9 @@ function hall(sport: string, seed: number) {
           [-long, half],
         ]),
         floor,
-      )
-      + courts.join('')
-      + ceiling(look, long, half, high),
+      ) +
+      courts.join('') +
+      ceiling(look, long, half, high),
     'slice',
   )
 }
@@ -100,8 +97,8 @@ function windows(look: Camera, x: number, half: number, high: number) {
     ]
   })
   return (
-    shape(panes.map((pane) => outline(look, pane)).join(''), '#9fd0ee')
-    + shape(outline(look, box(x, half, high * 0.2)), '#000', 'opacity=".1"')
+    shape(panes.map((pane) => outline(look, pane)).join(''), '#9fd0ee') +
+    shape(outline(look, box(x, half, high * 0.2)), '#000', 'opacity=".1"')
   )
 }
 
@@ -127,8 +124,8 @@ function ceiling(look: Camera, long: number, half: number, high: number) {
     }),
   )
   return (
-    stroke(beams.join(''), '#ffffff', 5, 'opacity=".35"')
-    + shape(lamps.map((lamp) => outline(look, lamp)).join(''), '#fffbe8')
+    stroke(beams.join(''), '#ffffff', 5, 'opacity=".35"') +
+    shape(lamps.map((lamp) => outline(look, lamp)).join(''), '#fffbe8')
   )
 }
 
@@ -149,12 +146,12 @@ function field(sport: string, seed: number) {
   )
   return svg(
     [WIDTH, HEIGHT],
-    gradient('sky', [sky, haze], 0)
-      + rect(0, 0, WIDTH, horizon + 20, 'url(#sky)')
-      + trees.join('')
-      + rect(0, horizon, WIDTH, HEIGHT - horizon, lawn)
-      + (court.ground === 'track' ? drawCourt(court, look, '#d65a3c', 1) : drawCourt(court, look, lawn))
-      + [-1, 1].map((side) => floodlight(look, size * 0.45, side * size * 0.52, size * 0.26)).join(''),
+    gradient('sky', [sky, haze], 0) +
+      rect(0, 0, WIDTH, horizon + 20, 'url(#sky)') +
+      trees.join('') +
+      rect(0, horizon, WIDTH, HEIGHT - horizon, lawn) +
+      (court.ground === 'track' ? drawCourt(court, look, '#d65a3c', 1) : drawCourt(court, look, lawn)) +
+      [-1, 1].map((side) => floodlight(look, size * 0.45, side * size * 0.52, size * 0.26)).join(''),
     'slice',
   )
 }
@@ -169,8 +166,8 @@ function floodlight(look: Camera, x: number, y: number, high: number) {
       ]),
       '#4a5568',
       5,
-    )
-    + rect(left - 26, top - 16, 52, 26, '#4a5568', 4)
-    + [-16, 0, 16].map((shift) => disc(left + shift, top - 3, 6.5, '#fff6d6')).join('')
+    ) +
+    rect(left - 26, top - 16, 52, 26, '#4a5568', 4) +
+    [-16, 0, 16].map((shift) => disc(left + shift, top - 3, 6.5, '#fff6d6')).join('')
   )
 }

@@ -12,7 +12,9 @@ export function activityCard(activity: Activity, { data, query, now }: Call): Ac
   const { placeDo, type, sportId, paymentType } = settings
   return {
     id: activityId,
-    type, sportId, paymentType,
+    type,
+    sportId,
+    paymentType,
     clubId: settings.clubId,
     sportEmoji: sportPicture(sportId),
     activityTitle: settings.activityTitle,

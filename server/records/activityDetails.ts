@@ -3,11 +3,24 @@ import { encodePhone } from '@/common/phoneCoding'
 import { pageCode } from '../assets'
 import { type Call, distanceTo } from '../call'
 import {
-  type Activity, activityTime, isInEarlyDiscount, levelRange, opensAt, showCost, weekday,
+  type Activity,
+  activityTime,
+  isInEarlyDiscount,
+  levelRange,
+  opensAt,
+  showCost,
+  weekday,
 } from '../data/activities'
 import { managesClub, memberDiscount, membership } from '../data/clubs'
 import {
-  friendEntries, groupOf, isCanCancel, isFull, isWaiting, needMemberNum, ownEntry, participants,
+  friendEntries,
+  groupOf,
+  isCanCancel,
+  isFull,
+  isWaiting,
+  needMemberNum,
+  ownEntry,
+  participants,
 } from '../data/entries'
 import { settings as environment } from '../settings'
 import { chinaTime, dateText, timeText } from '../time'
@@ -22,7 +35,9 @@ export function activityDetails(activity: Activity, call: Call): ActivityDetails
   const { placeDo } = settings
   return {
     ...settings,
-    activityId, activityStatus, pubChannel: 0,
+    activityId,
+    activityStatus,
+    pubChannel: 0,
     matchDo: matchRecord(activity) ?? null,
     phone: encodePhone(settings.phone, environment.VITE_PHONE_CODING_KEY ?? ''),
     activityQrcode: pageCode(`pages/homePages/activity_details?scene=${activityId},1`),
@@ -99,8 +114,10 @@ function levelBounds(activity: Activity) {
   const { levelLower, levelUpper } = levelRange(activity)
   if (activity.groups.length > 1) {
     return {
-      maleLevelLower: levelLower, maleLevelUpper: levelUpper,
-      femaleLevelLower: levelLower, femaleLevelUpper: levelUpper,
+      maleLevelLower: levelLower,
+      maleLevelUpper: levelUpper,
+      femaleLevelLower: levelLower,
+      femaleLevelUpper: levelUpper,
     }
   }
   const [{ maleLevelLower, maleLevelUpper, femaleLevelLower, femaleLevelUpper }] = activity.groups
@@ -150,9 +167,7 @@ export function currentUserData(activity: Activity, { user, data }: Call): Activ
   const club = clubOf(activity, data)
   const member = membership(club, user?.userId)
   const { payType = 0 } = ownEntry(activity, user?.userId) ?? {}
-  const joined = data.activities.filter(
-    (one) => club && one.settings.clubId === club.id && ownEntry(one, user?.userId),
-  )
+  const joined = data.activities.filter((one) => club && one.settings.clubId === club.id && ownEntry(one, user?.userId))
   return {
     userRole: managerRole(activity, { user, data }),
     isPublisher: user?.userId === activity.publisherId ? 1 : 0,

@@ -6,7 +6,10 @@ import { sport } from '../data/sports'
 export function clubCard(club: Club, { user }: Call) {
   const { id, clubName, clubAvatar, bgImg, synopsis, members, sportIds } = club
   return {
-    id, clubName, bgImg, synopsis,
+    id,
+    clubName,
+    bgImg,
+    synopsis,
     avatar: clubAvatar,
     memberCount: members.length,
     sportListName: sportIds.map((sportId) => sport(sportId).sportName),

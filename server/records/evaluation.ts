@@ -12,7 +12,13 @@ export function evaluationRecord(evaluation: Evaluation, { data, user }: Call): 
   const club = data.clubs.find((one) => one.id === clubId)
   const activity = data.activities.find((one) => one.activityId === activityId)
   return {
-    id, content, pics, mainScore, serviceScore, environmentScore, experienceScore,
+    id,
+    content,
+    pics,
+    mainScore,
+    serviceScore,
+    environmentScore,
+    experienceScore,
     evaluateType: activityId ? 1 : 2,
     activityId: activityId ?? undefined,
     clubId: clubId ?? undefined,
@@ -29,7 +35,9 @@ export function evaluationRecord(evaluation: Evaluation, { data, user }: Call): 
       activityTime: activityTime(activity),
     }),
     replyList: replies.map((reply) => ({
-      id: reply.id, content: reply.content, canEdit: managesClub(club, user?.userId),
+      id: reply.id,
+      content: reply.content,
+      canEdit: managesClub(club, user?.userId),
     })),
   }
 }

@@ -15,7 +15,11 @@ export function placeItem(venue: Venue, { query }: Call): PlaceItem & { placeId:
     score: venue.score,
     distance: distanceTo(venue.place, query),
     ticketsDtoList: venue.tickets.map(({ ticketsId, sportId, ticketsName, discountsMoney, ticketsMoney }) => ({
-      id: ticketsId, type: sportId, ticketsName, discountsMoney, ticketsMoney,
+      id: ticketsId,
+      type: sportId,
+      ticketsName,
+      discountsMoney,
+      ticketsMoney,
     })),
     isPromotion: Boolean(venue.promotion),
     ...venue.promotion,
@@ -42,7 +46,14 @@ export function venueItem(venue: Venue, distance: string): VenueItem {
 export function ticketItem(ticket: Ticket, venue: Venue, { query }: Call): TicketItem {
   const { ticketsId, ticketsName, ticketsPics, discountsMoney, ticketsMoney, useTime, num } = ticket
   return {
-    id: ticketsId, ticketsId, ticketsName, ticketsPics, discountsMoney, ticketsMoney, useTime, num,
+    id: ticketsId,
+    ticketsId,
+    ticketsName,
+    ticketsPics,
+    discountsMoney,
+    ticketsMoney,
+    useTime,
+    num,
     placeName: venue.place.placeName,
     doorPics: venue.picture,
     address: venue.place.address,

@@ -13,13 +13,7 @@ import {
   post,
 } from '@/common/request'
 import type { ClubForm, ClubMember } from './club'
-import type {
-  ActivityCard,
-  FantasyPaymentInfo,
-  HangPerson,
-  PayPeopleInfo,
-  SignUpRequestParams,
-} from './common'
+import type { ActivityCard, FantasyPaymentInfo, HangPerson, PayPeopleInfo, SignUpRequestParams } from './common'
 import type { UnEvaluatedActivity } from './evaluate'
 import type {
   ActivityBaseInfo,
@@ -117,9 +111,7 @@ type AlbumParams = ActivityQuery & { albumImg: string }
 
 export const activity_details = get<ActivityDetails, ActivityQuery & PositionQuery>('/activity/detail')
 export const getActivityBaseInfo = get<ActivityBaseInfo, ActivityQuery>('/activity/actBaseInfo')
-export const getDetailCurrUserData = get<ActivityCurrUserData, ActivityQuery>(
-  '/activity/detailCurrUserData',
-)
+export const getDetailCurrUserData = get<ActivityCurrUserData, ActivityQuery>('/activity/detailCurrUserData')
 /** What the choice of a group needs. */
 export const getApplyInfo = get<
   { actGroups: ActivityGroup[]; actTime: string; is_matters?: number | null; isAllowQueue?: number },
@@ -128,9 +120,7 @@ export const getApplyInfo = get<
 /** The groups as the forms edit them. */
 export const getGroupInfo = get<ListReply<ActivityGroupForm>, ActivityQuery>('/activity/getGroupInfo')
 export const getActBaseData = get<ActivityStatData, ActivityQuery>('/activity/getActBaseData')
-export const getActOperateData = get<PageResult<ActivityOperationEntry>, ActivityPage>(
-  '/activity/getActOperateData',
-)
+export const getActOperateData = get<PageResult<ActivityOperationEntry>, ActivityPage>('/activity/getActOperateData')
 
 export const getDatePicker = get<ListReply<DateMonth>>('/activity/getDatePicker')
 /** The columns of a time picker: the days, then the times. */
@@ -157,9 +147,7 @@ export const otherTemplateList = get<PageResult<ActivityTemplate>, Omit<Template
   '/actTemplate/otherTemplateList',
 )
 /** With `templateName`, be it "", the activity becomes a favourite; without, it is one no more. */
-export const updateTemplate = post<Done, ActivityQuery & { templateName?: string }>(
-  '/actTemplate/updateTemplate',
-)
+export const updateTemplate = post<Done, ActivityQuery & { templateName?: string }>('/actTemplate/updateTemplate')
 export const updateTempName = post<Done, { id: Id; templateName: string }>('/actTemplate/updateTempName')
 
 /** Signs up friends only; `activityOrder` of api/common is for the user himself. */
@@ -176,10 +164,9 @@ export const cancelApply = post<Done, ActivityQuery & { userId?: Id }>('/activit
 /** Cancels the sign-up of one friend. */
 export const cancelHang = post<Done, { targetId: Id }>('/activity/cancelHang')
 /** Gives the place to somebody who waits for one: `memberType` 1 a member, 2 a friend. */
-export const cancelExchange = post<
-  Done,
-  ActivityQuery & { memberType: number; exchangeUserId: Id; toTargetId: Id }
->('/activity/cancelExchange')
+export const cancelExchange = post<Done, ActivityQuery & { memberType: number; exchangeUserId: Id; toTargetId: Id }>(
+  '/activity/cancelExchange',
+)
 export const helpClubMemberSignup = post<Done, ClubMemberSignUpParams>('/actMember/helpClubMemberSignup')
 export const helpClubMemberHang = post<
   Done,
@@ -194,33 +181,24 @@ export const getHangRecord = get<ListReply<HangRecord>>('/hangRecord/list')
 /** One entry, or with `type` 2 all. */
 export const deleteHangRecord = get<Done, { type: 1; id: Id } | { type: 2 }>('/hangRecord/delete')
 /** `data` is the text "false" when name and number do not belong together. */
-export const verifyIdNum = post<{ data?: string | boolean }, { realName: string; idNumer: string }>(
-  '/user/verifyIdNum',
-)
+export const verifyIdNum = post<{ data?: string | boolean }, { realName: string; idNumer: string }>('/user/verifyIdNum')
 
 export const getActRemark = get<Partial<ActivityRemarkParam>, ActivityQuery>('/activityRemark/getActRemark')
-export const getWeekActRemark = get<Partial<ActivityRemarkParam>, WeekQuery>(
-  '/activityRemark/getWeekActRemark',
-)
+export const getWeekActRemark = get<Partial<ActivityRemarkParam>, WeekQuery>('/activityRemark/getWeekActRemark')
 export const updateActRemark = post<unknown, OpenRecord>('/activityRemark/updateActRemark')
 
 export const activity_apply_detail = get<unknown, OpenRecord>('/actMember/applyMemberList')
-export const applyMemberListByGroup = get<ApplyMemberOverview, ActivityQuery>(
-  '/actMember/applyMemberListByGroup',
-)
+export const applyMemberListByGroup = get<ApplyMemberOverview, ActivityQuery>('/actMember/applyMemberListByGroup')
 /** Every group with its first `pageSize` members; `getMemberDetailInfoList` has the others. */
-export const groupListWithInitMember = get<
-  ListReply<ActivityMemberGroup>,
-  ActivityQuery & { pageSize: number }
->('/activityGroup/groupListWithInitMember')
+export const groupListWithInitMember = get<ListReply<ActivityMemberGroup>, ActivityQuery & { pageSize: number }>(
+  '/activityGroup/groupListWithInitMember',
+)
 /** `sortType` 1 as signed up, 2 and 3 by level, up and down. */
 export const getMemberDetailInfoList = get<
   PageResult<ActivityMember>,
   ActivityPage & { groupId: Id; sortType: number }
 >('/actMember/memberDetailInfoList')
-export const getMemberCancelList = get<PageResult<CancelledMember>, ActivityPage>(
-  '/actOperation/memberCancelList',
-)
+export const getMemberCancelList = get<PageResult<CancelledMember>, ActivityPage>('/actOperation/memberCancelList')
 
 // These answer one text for the clipboard.
 /** `sortRule` 0 as signed up, 1 and 2 by level, up and down. */
@@ -236,9 +214,7 @@ export const generateGroup = post<Done, ActivityQuery & { generateType: number; 
 export const generateCatGroup = post<Done, ActivityQuery & { catCount: number }>('/activity/generateCatGroup')
 export const revokeGroup = post<Done, ActivityQuery>('/activity/revokeGroup')
 export const delActGroup = post<Done, { id: Id }>('/activityGroup/delActGroup')
-export const updateGroupSort = post<Done, { groupList: ActivityGroupForm[] }>(
-  '/activityGroup/updateGroupSort',
-)
+export const updateGroupSort = post<Done, { groupList: ActivityGroupForm[] }>('/activityGroup/updateGroupSort')
 /** `userType` 1 a member, 2 a friend. */
 export const changeMemberGroup = post<Done, { newGroupId: Id; userType: number; targetId: Id }>(
   '/actMember/changeMemberGroup',
@@ -280,33 +256,24 @@ export const getLatestBatchType = get<{ type?: number; isSameLevel?: number | bo
 export const memberListFilter = get<{ itemList: MemberAmountClass[] }, ActivityQuery & { type: number }>(
   '/actMember/memberListFilter',
 )
-export const updateMemberAmountBatch = post<
-  Done,
-  ActivityQuery & { type: number; itemList: MemberAmountClass[] }
->('/actMember/updateMemberAmountBatch')
+export const updateMemberAmountBatch = post<Done, ActivityQuery & { type: number; itemList: MemberAmountClass[] }>(
+  '/actMember/updateMemberAmountBatch',
+)
 
 // The settlement of what was paid in advance.
-export const initFantasyAmountActReceivePayment = post<Done, SettlementParams>(
-  '/fantasyAmountAct/initReceivePayment',
+export const initFantasyAmountActReceivePayment = post<Done, SettlementParams>('/fantasyAmountAct/initReceivePayment')
+export const getFantasyPaymentInfo = get<FantasyPaymentInfo, ActivityQuery>('/fantasyAmountAct/getPaymentInfo')
+export const sendFantasyPayNotify = post<Done, ActivityQuery & { payPeopleInfos: PayPeopleInfo[]; remark: string }>(
+  '/fantasyAmountAct/sendFantasyPayNotify',
 )
-export const getFantasyPaymentInfo = get<FantasyPaymentInfo, ActivityQuery>(
-  '/fantasyAmountAct/getPaymentInfo',
-)
-export const sendFantasyPayNotify = post<
-  Done,
-  ActivityQuery & { payPeopleInfos: PayPeopleInfo[]; remark: string }
->('/fantasyAmountAct/sendFantasyPayNotify')
 export const getFantasyReceivePaymentInfo = get<FantasyPaymentInfo, ActivityQuery>(
   '/fantasyAmountAct/getReceivePaymentInfo',
 )
-export const getFantasyBill = get<
-  Pick<FantasyPaymentInfo, 'groupPayInfoList'> & { payMode: number },
-  ActivityQuery
->('/fantasyAmountAct/fantasyBill')
-
-export const userActivityList = get<PageResult<UserActivityItem>, UserActivityQuery>(
-  '/activity/userActivityList',
+export const getFantasyBill = get<Pick<FantasyPaymentInfo, 'groupPayInfoList'> & { payMode: number }, ActivityQuery>(
+  '/fantasyAmountAct/fantasyBill',
 )
+
+export const userActivityList = get<PageResult<UserActivityItem>, UserActivityQuery>('/activity/userActivityList')
 export const userPublishAct = get<PageResult<UserActivityItem>, UserActivityQuery>('/activity/userPublishAct')
 export const userWillStartActivityList = get<ListReply<ActivityCard>, PositionQuery>(
   '/activity/userWillStartActivityList',
@@ -315,13 +282,10 @@ export const unEvaluateActList = get<PageResult<UnEvaluatedActivity>, PageQuery 
   '/clubEvaluate/unEvaluateActList',
 )
 export const clubActRecord = get<PageResult<ClubActivityRecord>, ClubRecordQuery>('/activity/clubActRecord')
-export const clubMemberActRecord = get<
-  PageResult<ClubActivityRecord>,
-  ClubRecordQuery & { clubMemberId: Id }
->('/activity/clubMemberActRecord')
-export const activityCalendarList = get<ListReply<CalendarActivity>, ClubQuery>(
-  '/activity/activityCalendarList',
+export const clubMemberActRecord = get<PageResult<ClubActivityRecord>, ClubRecordQuery & { clubMemberId: Id }>(
+  '/activity/clubMemberActRecord',
 )
+export const activityCalendarList = get<ListReply<CalendarActivity>, ClubQuery>('/activity/activityCalendarList')
 export const getClubActMemberCountByTime = get<{ actMemberCount?: number }, ClubQuery>(
   '/activity/clubActMemberCountByTime',
 )
@@ -331,9 +295,7 @@ export const publish_club = post<Done, ClubForm & { shareUid: Id }>('/club/publi
 export const userAdminClubList = get<PageResult<AdminClub>, PageQuery>('/club/userAdminClubList')
 export { userClubList } from './club'
 
-export const getActTempAdminList = get<ListReply<ClubMember>, ActivityQuery & { sportId?: Id }>(
-  '/actTempAdmin/list',
-)
+export const getActTempAdminList = get<ListReply<ClubMember>, ActivityQuery & { sportId?: Id }>('/actTempAdmin/list')
 /** Who was one before. */
 export const getHistoryTempAdminList = get<
   PageResult<ClubMember>,
@@ -349,12 +311,8 @@ export const getActivityWeekList = get<
 >('/activityWeek/list')
 export const getActWeekInfoById = get<ActivityWeekInfo, { id: Id }>('/activityWeek/getActWeekInfoById')
 /** The whole form, for editing. */
-export const getActWeekDetailById = get<ActivityPublishInfo, { id: Id }>(
-  '/activityWeek/getActWeekDetailById',
-)
-export const updateWeekAct = post<Done, ActivityPublishInfo & { weekActId: Id }>(
-  '/activityWeek/updateWeekAct',
-)
+export const getActWeekDetailById = get<ActivityPublishInfo, { id: Id }>('/activityWeek/getActWeekDetailById')
+export const updateWeekAct = post<Done, ActivityPublishInfo & { weekActId: Id }>('/activityWeek/updateWeekAct')
 /** Pauses it, or resumes it when it is paused. */
 export const updateWeekActStatus = get<Done, { id: Id }>('/activityWeek/updateWeekActStatus')
 export const delWeekTask = get<Done, { id: Id }>('/activityWeek/delWeekTask')
@@ -362,22 +320,16 @@ export const timeLinePoster = get<{ clubName: string; clubAvatar: string; qrcode
   '/activityWeek/timeLinePoster',
 )
 export const fixedMemberList = get<ListReply<FixedMemberGroup>, WeekQuery>('/activityWeek/fixedMemberList')
-export const willFixClubMemberList = get<
-  PageResult<WeekActMember>,
-  PageQuery & WeekQuery & { keyword: string }
->('/activityWeek/willFixClubMemberList')
-export const addMemberToWeekActList = post<
-  Done,
-  WeekQuery & { groupId: Id; clubMemberInfoList: WeekActMember[] }
->('/activityWeek/addClubMemberListToWeekAct')
-export const delWeekActMember = post<Done, WeekQuery & { clubMemberId: Id }>(
-  '/activityWeek/delWeekClubMember',
+export const willFixClubMemberList = get<PageResult<WeekActMember>, PageQuery & WeekQuery & { keyword: string }>(
+  '/activityWeek/willFixClubMemberList',
 )
+export const addMemberToWeekActList = post<Done, WeekQuery & { groupId: Id; clubMemberInfoList: WeekActMember[] }>(
+  '/activityWeek/addClubMemberListToWeekAct',
+)
+export const delWeekActMember = post<Done, WeekQuery & { clubMemberId: Id }>('/activityWeek/delWeekClubMember')
 
 export const sendActivityNotify = post<Done, NoticeSendParams>('/activityNotify/sendNotify')
-export const getActivityNotifyList = get<ListReply<ActivityNotice>, ActivityQuery>(
-  '/activityNotify/getActivityNotify',
-)
+export const getActivityNotifyList = get<ListReply<ActivityNotice>, ActivityQuery>('/activityNotify/getActivityNotify')
 export const getLastActivityNotify = get<Partial<ActivityNotice>, ActivityQuery>(
   '/activityNotify/getLastActivityNotify',
 )
@@ -388,9 +340,7 @@ export const initAlbum = post<Done, ActivityQuery & { albumType: 0 | 1 }>('/acti
 export const getAlbumUrl = get<string, ActivityQuery>('/activityAlbum/getAlbumUrl')
 /** `albumImg`: pictures joined by ",", here and in the reply of `albumByAid`. */
 export const uploadAlbum = post<Done, AlbumParams>('/activityAlbum/uploadAlbum')
-export const albumByAid = get<{ albumImg?: string; albumLink?: string }, ActivityQuery>(
-  '/activityAlbum/albumByAid',
-)
+export const albumByAid = get<{ albumImg?: string; albumLink?: string }, ActivityQuery>('/activityAlbum/albumByAid')
 
 export const queryTrackAgeGroupList = get<ListReply<{ id: Id; ageGroupName: string }>, { sportId: Id }>(
   '/trackAct/queryTrackAgeGroupList',

@@ -517,15 +517,11 @@ export const getClubList = get<unknown, OpenRecord>('/club/list')
 export const getSportList = getClubList
 export const submitSelect = postQuery<unknown, OpenRecord>('/club/select')
 export const searchClub = get<PageResult<ClubSearchItem>, ClubSearchQuery>('/club/search')
-export const userClubList = get<PageResult<UserClubItem>, PageQuery & { keyWord?: string }>(
-  '/club/userClubList',
-)
+export const userClubList = get<PageResult<UserClubItem>, PageQuery & { keyWord?: string }>('/club/userClubList')
 /** The clubs that the user created. */
 export const getUserCreateClubList = get<ListReply<{ id: Id }>>('/club/userCreateClubList')
 /** The club that the user managed last; `isDel`: the one asked about is gone. */
-export const userLatestAdminClub = get<{ clubId?: Id; isDel?: Flag }, { queryClubId: Id }>(
-  '/club/userLatestAdminClub',
-)
+export const userLatestAdminClub = get<{ clubId?: Id; isDel?: Flag }, { queryClubId: Id }>('/club/userLatestAdminClub')
 export const getLastUseClubInfo = get<LastClubCard, ClubQuery>('/club/userClubInfo')
 export const getClubSportList = get<ListReply<ClubSport>, ClubQuery>('/club/clubSportList')
 export const getClubRiskList = get<ListReply<ClubRiskControl>, ClubQuery>('/club/riskList')
@@ -554,9 +550,7 @@ export const searchMember = get<PageResult<ClubMember>, MemberQuery>('/clubMembe
 export const memberInfo = get<ClubMemberInfo, { memberId: Id; sportId: Id }>('/clubMember/memberInfo')
 /** `role` 2 makes the member an administrator, 0 takes that back. */
 export const setAdmin = get<Done, { role: 0 | 2; memberId: Id }>('/clubMember/setAdmin')
-export const setMemberName = post<Done, ClubQuery & { userId: Id; remarkName: string }>(
-  '/clubMember/setMemberName',
-)
+export const setMemberName = post<Done, ClubQuery & { userId: Id; remarkName: string }>('/clubMember/setMemberName')
 export const delMemberByMid = post<Done, { memberId: Id }>('/clubMember/delMemberByMid')
 /** Of the member `memberId`, or the user's own in the club `clubId`. */
 export const updateMemberSportLevel = post<
@@ -583,9 +577,7 @@ export const getClubAllianceActiveList = get<
   { cityRankData?: AllianceRankEntry[]; totalRankData?: AllianceRankEntry[] },
   ClubQuery
 >('/clubAlliance/activeList')
-export const getVortiValueRecordList = get<PageResult<ScoreRecord>, ClubPage>(
-  '/clubAlliance/vortiValueRecordList',
-)
+export const getVortiValueRecordList = get<PageResult<ScoreRecord>, ClubPage>('/clubAlliance/vortiValueRecordList')
 export const getVortiValueDistribution = get<VortiValueDistribution, ClubQuery & { seasonId: Id }>(
   '/clubAlliance/vortiValueDistribution',
 )
@@ -619,9 +611,7 @@ export const getSetDiscountLevel = get<Partial<LevelValidity> & { discountLevel?
 export const changeDiscountLevel = post<Done, MemberLevelForm>('/clubMember/changeDiscountLevel')
 
 export const getClubDiscountInfo = get<ClubDiscountConfig, ClubQuery>('/club/getClubDiscountInfo')
-export const setSettlementPeriod = get<Done, ClubQuery & { period: SettlementPeriod }>(
-  '/club/setSettlementPeriod',
-)
+export const setSettlementPeriod = get<Done, ClubQuery & { period: SettlementPeriod }>('/club/setSettlementPeriod')
 /** Sets every member back to level 0. */
 export const updateDiscountWay = post<Done, ClubQuery & { discountWay: number }>('/club/updateDiscountWay')
 export const setClubDiscount = get<unknown, OpenRecord>('/club/setClubDiscount')
@@ -635,9 +625,7 @@ export const createClubProOrder = post<PayOrderParams, ClubProOrder>('/clubPro/c
 export const getClubProOrderStatus = get<{ orderStatus: OrderStatus }, OrderNoQuery>('/order/getOrderStatus')
 
 export const getClubPromotionWallet = get<ClubPromotionWallet, ClubQuery>('/clubPromotionWallet/walletInfo')
-export const getClubPromotionWalletFlow = get<PageResult<BalanceFlowItem>, ClubPage>(
-  '/clubPromotionWallet/flow',
-)
+export const getClubPromotionWalletFlow = get<PageResult<BalanceFlowItem>, ClubPage>('/clubPromotionWallet/flow')
 export const createClubProRechargeOrder = post<
   PayOrderParams,
   ClubQuery & { rechargeAmount: number | string; payType: number }
@@ -655,26 +643,22 @@ export const exportClubActRecord = post<Done, ClubQuery & { startDate: string; e
 export const exportClubMember = post<unknown, OpenRecord>('/clubDataExport/exportClubMember')
 export const getClubExportList = get<PageResult<ClubExportTask>, ClubPage>('/clubDataExport/exportList')
 
-export const getInsuranceListByUser = get<ClubInsureNotice, ClubQuery>(
-  '/clubManagerInsurance/getInsuranceListByUser',
-)
+export const getInsuranceListByUser = get<ClubInsureNotice, ClubQuery>('/clubManagerInsurance/getInsuranceListByUser')
 /** The user closed the notice. */
 export const setInsuranceOpenNotice = get<Done, { id: Id }>('/clubManagerInsurance/setInsuranceOpenNotice')
 /** `status` 0: all. */
-export const getClubManagerInsuranceList = get<
-  PageResult<ClubManagerInsurance>,
-  ClubPage & { status: number }
->('/clubManagerInsurance/list')
+export const getClubManagerInsuranceList = get<PageResult<ClubManagerInsurance>, ClubPage & { status: number }>(
+  '/clubManagerInsurance/list',
+)
 export const getCheckClubValidInsurance = get<{ validInsuranceList?: ClubManagerInsurance[] }, ClubQuery>(
   '/clubManagerInsurance/checkClubValidInsurance',
 )
 export const getClubManagerInsureInfo = get<ClubManagerInsureInfo, { id: Id; activityId: Id }>(
   '/clubManagerInsurance/getInsureInfo',
 )
-export const getMangerInsApplicantInfo = get<
-  { applicant: string; insCredentials: string; phone: string },
-  { id: Id }
->('/clubManagerInsurance/getApplicantInfo')
+export const getMangerInsApplicantInfo = get<{ applicant: string; insCredentials: string; phone: string }, { id: Id }>(
+  '/clubManagerInsurance/getApplicantInfo',
+)
 
 export const clubAlbums = get<PageResult<ClubAlbumRecord>, ClubPage & PositionQuery & { sportId: Id }>(
   '/activityAlbum/clubAlbums',

@@ -18,7 +18,5 @@ export interface CmbWalletInfo {
 type CmbReply = { user?: CmbUserInfo; wallet?: CmbWalletInfo }
 
 export const getCmbUserInfo = get<CmbReply>('/cmb/user/info')
-export const bindCmbUser = post<Done, Pick<Required<CmbUserInfo>, 'staffName' | 'staffCode'>>(
-  '/cmb/user/bindStaff',
-)
+export const bindCmbUser = post<Done, Pick<Required<CmbUserInfo>, 'staffName' | 'staffCode'>>('/cmb/user/bindStaff')
 export const getCmbStadiumSport = get<ListReply<SportEntry>>('/cmb/sport/list')

@@ -261,20 +261,14 @@ export const deleteItem = get<Done, { id: Id; type: 0 | 1 | 2 }>('/coach/delAddr
 export const getUserAllCoach = () => requestData<ListReply<CoachDetail>>('/coach/getCoachListByUserId')
 export const getCoachListByTypeApi = get<PageResult<CoachListItem>, CoachListQuery>('/coach/coachList')
 export const getCoachTrainList = get<PageResult<TrainRow>, CoachListQuery>('/coach/trainList')
-export const getTrainListByCid = get<PageResult<ActivityCard>, PageQuery & CoachQuery>(
-  '/coach/trainListByCid',
-)
-export const getCoachListByAct = get<PageResult<CoachListItem>, PageQuery & ActivityQuery>(
-  '/coach/coachListByAct',
-)
+export const getTrainListByCid = get<PageResult<ActivityCard>, PageQuery & CoachQuery>('/coach/trainListByCid')
+export const getCoachListByAct = get<PageResult<CoachListItem>, PageQuery & ActivityQuery>('/coach/coachListByAct')
 export const getCoachListApi = get<unknown, OpenRecord>('/coach/list')
 export const getUserCoachListApi = get<unknown, OpenRecord>('/coach/detailInfo')
 export const payCoachRegistFee = post<PayOrderParams, FeeOrder & { type: 0 }>('/coach/prePay')
 export const payCoacNewFee = post<PayOrderParams, FeeOrder>('/coach/renew')
 
-export const getApproveDetail = get<ApproveDetail, { type: ApplicationKind; targetId: Id }>(
-  '/coachApprove/detail',
-)
+export const getApproveDetail = get<ApproveDetail, { type: ApplicationKind; targetId: Id }>('/coachApprove/detail')
 
 export const checkInstitutionIsSettled = get<SettledCheck>('/institution/isCanAdd')
 export const saveInstitutionInfoApi = post<Id, Partial<InstitutionDetail>>('/institution/settled')

@@ -15,6 +15,9 @@ test.each([
   else removeStorage('sportId')
   getUserInfo({ sportId: own })
   saveFrontUser({ sportId: own, nickName: '小林' })
-  const records = vi.mocked(requestData).mock.calls.slice(-2).map(([, record]) => record)
+  const records = vi
+    .mocked(requestData)
+    .mock.calls.slice(-2)
+    .map(([, record]) => record)
   expect(records).toEqual([{ sportId: sent }, { sportId: sent, nickName: '小林' }])
 })

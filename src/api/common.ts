@@ -88,9 +88,7 @@ export interface OrganizerInfo {
 
 /** A row of the home feed: an activity, a ticket, or a block of hot activities nearby. */
 export type ActivityListEntry = (
-  | { type: 1; data: ActivityCard }
-  | { type: 2; data: TicketItem }
-  | { type: 3; data: ActivityCard[] }
+  { type: 1; data: ActivityCard } | { type: 2; data: TicketItem } | { type: 3; data: ActivityCard[] }
 ) & { id?: Id; resultType?: number }
 
 export interface ActivityListQuery extends PageQuery, PositionQuery {
@@ -294,9 +292,7 @@ type PhoneSteps = { sportId: Id } | { iv: string; encryptedData: string; session
 
 export const getActivityList = get<PageResult<ActivityListEntry>, ActivityListQuery>('/activity/list')
 /** What to show when `getActivityList` finds nothing. */
-export const supplementActivities = get<PageResult<ActivityListEntry>, ActivityListQuery>(
-  '/activity/listSubstitute',
-)
+export const supplementActivities = get<PageResult<ActivityListEntry>, ActivityListQuery>('/activity/listSubstitute')
 export const searchActivityList = get<PageResult<ActivityCard>, ActivitySearchQuery>('/activity/searchList')
 /** The words searched before; `type` 1 is the search for activities. */
 export const getActivityRecordList = get<ListReply<{ keyWord: string }>, { type: 1 }>('/activity/recordList')
@@ -315,9 +311,7 @@ export const payNotify = post<unknown, OpenRecord>('/activity/payNotify')
 export const getStatus = get<OrderStatus, { orderNo: string }>('/activity/getStatus')
 /** Pays the user's share of an AA activity: at once with the club card (1) or the wallet (3). */
 export const aaPay = get<PayOrderParams, { activityId: Id; payType: number }>('/actMember/aaPay')
-export const getReceivePaymentInfo = get<FantasyPaymentInfo, { activityId: Id }>(
-  '/activity/getReceivePaymentInfo',
-)
+export const getReceivePaymentInfo = get<FantasyPaymentInfo, { activityId: Id }>('/activity/getReceivePaymentInfo')
 /** `isFilterReplace` 1 leaves out what an organiser ordered for the user. */
 export const getWaitPayList = get<ListReply<UnpaidOrder>, { isFilterReplace: 0 | 1 }>('/user/getWaitPayList')
 
@@ -337,9 +331,7 @@ export const getCustomization = get<SportCatalogue>('/sport/sortList')
 
 export const getProvinceRegion = get<unknown, OpenRecord>('/area/getProvinceRegion')
 /** The districts of a city. */
-export const getSecondary = get<ListReply<{ name: string; value?: Id }>, { city: string }>(
-  '/area/getSecondaryRegion',
-)
+export const getSecondary = get<ListReply<{ name: string; value?: Id }>, { city: string }>('/area/getSecondaryRegion')
 export const getCitySort = get<CityIndex>('/area/getCitySort')
 export const getNearByKm = get<unknown, OpenRecord>('/area/getNearByKm')
 export const search_place = get<unknown, OpenRecord>('/place/search')

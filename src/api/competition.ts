@@ -66,8 +66,19 @@ export interface CompetitionOrganizer extends OrganizerInfo {
 
 export interface CompetitionForm extends Pick<
   ActivityPublishInfo,
-  'activityAvatar' | 'activityTitle' | 'activityPics' | 'des' | 'placeDo' | 'placeNum' | 'organizeType'
-  | 'clubId' | 'contactPerson' | 'phone' | 'wxCode' | 'isOpenSign' | 'activityRemarkParamDto'
+  | 'activityAvatar'
+  | 'activityTitle'
+  | 'activityPics'
+  | 'des'
+  | 'placeDo'
+  | 'placeNum'
+  | 'organizeType'
+  | 'clubId'
+  | 'contactPerson'
+  | 'phone'
+  | 'wxCode'
+  | 'isOpenSign'
+  | 'activityRemarkParamDto'
 > {
   paymentType: 2
   competitionDo: CompetitionRules & {
@@ -109,10 +120,7 @@ export interface CompetitionProject {
 }
 
 /** The form of one entrant. */
-export interface CompetitionMember extends Pick<
-  InsuredIdentity,
-  'cardType' | 'realName' | 'idNumber' | 'birthday'
-> {
+export interface CompetitionMember extends Pick<InsuredIdentity, 'cardType' | 'realName' | 'idNumber' | 'birthday'> {
   /** 1 male, 0 female. */
   sex: number | null
   memberRemarkList: (RemarkAnswer & { placeVlaue?: string })[]
@@ -170,32 +178,23 @@ export const publishCompetition = post<Id, CompetitionForm & { sportId: Id }>('/
 export const competitionDetails = get<CompetitionDetails, { activityId: Id }>('/competition/detail')
 /** The stored form, for editing. */
 export const getCompetitionInfo = get<CompetitionForm, CompetitionQuery>('/competition/getCompetitionInfo')
-export const competitionEdit = post<Done, CompetitionForm & CompetitionQuery & { sportId: Id }>(
-  '/competition/edit',
-)
+export const competitionEdit = post<Done, CompetitionForm & CompetitionQuery & { sportId: Id }>('/competition/edit')
 export const dissolutionCompetition = post<Done, CompetitionQuery & { cancelReason: string }>(
   '/competition/dissolutionCompetition',
 )
-export const competitionProjectGroup = get<CompetitionProjects, CompetitionQuery>(
-  '/competitionProjectGroup/groupList',
-)
+export const competitionProjectGroup = get<CompetitionProjects, CompetitionQuery>('/competitionProjectGroup/groupList')
 /** `invitationCode` only when the user leads a team. */
-export const getShareQrCode = get<string, { activityId: Id; invitationCode?: string }>(
-  '/competition/getShareQrCode',
-)
+export const getShareQrCode = get<string, { activityId: Id; invitationCode?: string }>('/competition/getShareQrCode')
 
 /** The group of the team that invites. */
 export const queryTeamByInvitationCode = get<Id, CompetitionQuery & { invitationCode: string }>(
   '/competition/queryTeamByInvitationCode',
 )
 /** The team of that code in this group. */
-export const checkTeamInvitation = get<Id, { invitationCode: string; groupId: Id }>(
-  '/competition/checkTeamInvitation',
+export const checkTeamInvitation = get<Id, { invitationCode: string; groupId: Id }>('/competition/checkTeamInvitation')
+export const memberApplyCompetition = post<PayOrderParams, CompetitionApply & { memberInfoList: CompetitionMember[] }>(
+  '/competition/memberApplyCompetition',
 )
-export const memberApplyCompetition = post<
-  PayOrderParams,
-  CompetitionApply & { memberInfoList: CompetitionMember[] }
->('/competition/memberApplyCompetition')
 /** A captain enters a new team. */
 export const teamApplyCompetition = post<PayOrderParams, CompetitionApply & { teamName: string }>(
   '/competition/teamApplyCompetition',
@@ -211,9 +210,7 @@ export const teamCancelCompetition = post<Done, CompetitionQuery & { cancelType:
   '/competition/teamCancelCompetition',
 )
 
-export const memberList = get<{ projectList?: CompetitionEntries[] }, CompetitionQuery>(
-  '/competitionMember/memberList',
-)
+export const memberList = get<{ projectList?: CompetitionEntries[] }, CompetitionQuery>('/competitionMember/memberList')
 /** Answers the entrants as one text. */
 export const exportMemberText = post<string, CompetitionQuery>('/competitionMember/exportMemberText')
 /** Answers the address of a spreadsheet. */

@@ -86,9 +86,7 @@ export const getEvaluateDetail = get<ClubEvaluate, { evaluateId: Id }>('/clubEva
 export const getClubEvaluateList = get<EvaluatePage, PageQuery & ClubQuery>('/clubEvaluate/clubEvaluateList')
 export const getClubUnReplyList = get<EvaluatePage, PageQuery & ClubQuery>('/clubEvaluate/clubUnReplyList')
 export const getUnReplyCount = get<ReplyCount, ClubQuery>('/clubEvaluate/unReplyCount')
-export const getCoachEvaluateList = get<EvaluatePage, PageQuery & CoachQuery>(
-  '/clubEvaluate/coachEvaluateList',
-)
+export const getCoachEvaluateList = get<EvaluatePage, PageQuery & CoachQuery>('/clubEvaluate/coachEvaluateList')
 export const getCoachUnReplyCount = get<ReplyCount, CoachQuery>('/clubEvaluate/coachUnReplyCount')
 export const getUserEvaluateData = get<UserEvaluateData>('/clubEvaluate/userEvaluateData')
 export const getUserEvaluatedList = get<EvaluatePage, PageQuery>('/clubEvaluate/userEvaluatedList')

@@ -80,10 +80,9 @@ export const getFreeNum = get<number, CheckType>('/facePhys/getFreeNum')
 /** Whether the user's next check is free. */
 export const getUseFree = get<boolean, CheckType>('/facePhys/getUseFree')
 /** Answers the check itself when nothing is left to pay. */
-export const createCheckOrder = postQuery<
-  { id: Id } | PayOrderParams,
-  CheckType & { amount: number; payType: number }
->('/facePhys/createCheckOrder')
+export const createCheckOrder = postQuery<{ id: Id } | PayOrderParams, CheckType & { amount: number; payType: number }>(
+  '/facePhys/createCheckOrder',
+)
 /** The check that was ordered and has no result yet, if any. */
 export const getLastCheckRecord = get<{ id?: Id }>('/facePhys/getLastCheckRecord')
 export const getCheckResultRecord = get<HealthCheckRecord, { id: Id }>('/facePhys/getCheckResultRecord')

@@ -84,40 +84,26 @@ type InsuredForm = ActivityQuery & { insuredInfoDtoList: InsuredPerson[] }
 
 export const getPlanList = get<ListReply<InsurancePlan>, ActivityQuery>('/insurance/planList')
 /** `type` 0 for an activity, 1 for a match. */
-export const planListBySport = get<ListReply<InsurancePlan>, { type: Id; sportId: Id }>(
-  '/insurance/planListBySport',
-)
+export const planListBySport = get<ListReply<InsurancePlan>, { type: Id; sportId: Id }>('/insurance/planListBySport')
 export const getAllPlanList = get<ListReply<InsurancePlan>>('/insurance/allPlanList')
-export const getProtocolByPlanId = get<ListReply<InsuranceProtocol>, ProtocolQuery>(
-  '/insurance/getProtocolByPlanId',
-)
+export const getProtocolByPlanId = get<ListReply<InsuranceProtocol>, ProtocolQuery>('/insurance/getProtocolByPlanId')
 /** The plan that members buy with their sign-up, if any. */
 export const getConfirmMemberInsure = get<{ planId?: Id; amount?: number }, ActivityQuery>(
   '/insurance/confirmMemberInsure',
 )
 export const getApplicantInfoDefault = get<Partial<InsuranceApplicant>>('/insurance/getApplicantInfoDefault')
-export const getApplicantInfo = get<Partial<InsuranceApplicant>, { insType: string }>(
-  '/insurance/getApplicantInfo',
-)
+export const getApplicantInfo = get<Partial<InsuranceApplicant>, { insType: string }>('/insurance/getApplicantInfo')
 export const saveApplicantInfo = post<Done, InsuranceApplicant>('/insurance/saveOrUpdateApplicantInfo')
 export const getWillInsuranceInfo = get<WillInsuranceInfo, ActivityQuery>('/insurance/getWillInsuranceInfo')
-export const getMemberInsureInfo = get<ListReply<InsuredPerson>, ActivityQuery>(
-  '/insurance/getMemberInsureInfo',
-)
-export const getOwnerInsureInfo = get<ListReply<InsuredPerson>, ActivityQuery>(
-  '/insurance/getOwnerInsureInfo',
-)
+export const getMemberInsureInfo = get<ListReply<InsuredPerson>, ActivityQuery>('/insurance/getMemberInsureInfo')
+export const getOwnerInsureInfo = get<ListReply<InsuredPerson>, ActivityQuery>('/insurance/getOwnerInsureInfo')
 export const updateInsuredInfo = post<Done, InsuredForm>('/insurance/updateInsuredInfo')
 
 export const getPayInfo = get<{ unitAmount: number }, ActivityQuery & { planId: Id }>('/insurance/getPayInfo')
-export const createInsureOrder = post<PayOrderParams | InsureRefusal, InsureOrder>(
-  '/insurance/createInsureOrder',
-)
+export const createInsureOrder = post<PayOrderParams | InsureRefusal, InsureOrder>('/insurance/createInsureOrder')
 export const getOrderStatus = get<OrderStatus, { orderNo: string }>('/insurance/getOrderStatus')
 export const getInsuranceList = get<ListReply<InsurancePolicy>, ActivityQuery>('/insurance/getInsuranceList')
-export const policyQuery = get<PolicyDocument, { outBillId: string; isNewPolicy?: 1 }>(
-  '/insurance/policyQuery',
-)
+export const policyQuery = get<PolicyDocument, { outBillId: string; isNewPolicy?: 1 }>('/insurance/policyQuery')
 
 export const getProductList = get<unknown, OpenRecord>('/insure/productList')
 export const getProductListDetail = get<unknown, OpenRecord>('/insure/productDetail')

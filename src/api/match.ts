@@ -352,20 +352,14 @@ export const copyTeamListInfo = get<string, MatchQuery>('/matchTeam/copyTeamList
 export const teamMemberPickOutMember = post<Done, Kicked>('/teamMember/pickOutMember')
 export const updateMemberTips = post<Done, { teamInfoList: MatchTeam[] }>('/teamMember/updateMemberTips')
 export const tresetMatch = post<Done, MatchQuery>('/tMatch/resetMatch')
-export const teamInfoTips = get<{ teamCount: number; memberCount: number }, MatchQuery>(
-  '/matchTeam/teamInfoTips',
-)
+export const teamInfoTips = get<{ teamCount: number; memberCount: number }, MatchQuery>('/matchTeam/teamInfoTips')
 /** Proposes groups of teams: `generateRule` 1 random, 0 by hand; the first `outLine` of each go through. */
 export const generateTeamGroup = get<
   TeamGrouping,
   MatchQuery & Rule & { groupCount: number | ''; outLine: number | '' }
 >('/tMatchGroup/generateGroup')
-export const tSubmitGroup = post<Done, MatchQuery & Pick<TeamGrouping, 'groupInfoList'>>(
-  '/tMatchGroup/submitGroup',
-)
-export const updateTeamGroup = post<Done, MatchQuery & Pick<TeamGrouping, 'groupInfoList'>>(
-  '/tMatchGroup/updateGroup',
-)
+export const tSubmitGroup = post<Done, MatchQuery & Pick<TeamGrouping, 'groupInfoList'>>('/tMatchGroup/submitGroup')
+export const updateTeamGroup = post<Done, MatchQuery & Pick<TeamGrouping, 'groupInfoList'>>('/tMatchGroup/updateGroup')
 export const viewTeamGroup = get<TeamGroupView, MatchQuery>('/tMatchGroup/viewGroup')
 export const isTeamMemberSame = get<{ isTeamMemberSame?: boolean }, MatchQuery>('/tMatch/isTeamMemberSame')
 export const GMMatchInfo = get<
@@ -375,9 +369,7 @@ export const GMMatchInfo = get<
 
 /** `generateRule` 0 everybody once with everybody, 1 the againsts are added by hand. */
 export const tStartMatch = post<Done, MatchQuery & Rule>('/tMatch/startMatch')
-export const tGroupListByMid = get<ListReply<{ id: Id; groupName: string }>, MatchQuery>(
-  '/tMatchGroup/groupListByMid',
-)
+export const tGroupListByMid = get<ListReply<{ id: Id; groupName: string }>, MatchQuery>('/tMatchGroup/groupListByMid')
 export const tTeamListByGid = get<ListReply<KnockoutTeam>, { groupId: Id }>('/matchTeam/teamListByGid')
 /** `targetId` is a group with `type` 1, a knockout round with 2; `teamId` null: of every team. */
 export const tAgainstList = get<TeamAgainstList, { targetId: Id; teamId: Id | null; type: number }>(
@@ -395,14 +387,12 @@ export const GMFinishGroupMatch = post<Done, MatchQuery>('/tMatchGroup/finishGro
 
 export const GMMatchStatisticsTab = get<ListReply<StatisticsColumn>, MatchQuery>('/tMatch/matchStatisticsTab')
 /** `id` is the match. */
-export const GMUpdateStatisticsTab = post<
-  Done,
-  { id: Id; isTackleTag: 0 | 1; isCustomTag: 0 | 1; customName: string }
->('/tMatch/updateStatisticsTab')
-export const GMMemberScoreList = get<
-  ListReply<MemberScoreRow>,
-  AgainstQuery & { teamId: Id; keyWord: string }
->('/tMatch/against/memberScoreList')
+export const GMUpdateStatisticsTab = post<Done, { id: Id; isTackleTag: 0 | 1; isCustomTag: 0 | 1; customName: string }>(
+  '/tMatch/updateStatisticsTab',
+)
+export const GMMemberScoreList = get<ListReply<MemberScoreRow>, AgainstQuery & { teamId: Id; keyWord: string }>(
+  '/tMatch/against/memberScoreList',
+)
 /** `index` counts the columns: 0 points, 1 assists, then those of `GMMatchStatisticsTab`. */
 export const GMUpdateMemberScore = post<
   Done,
@@ -427,19 +417,14 @@ export const TTDelRound = post<Done, { roundId: Id }>('/tMatch/knockout/delRound
 /** Only asks how many scores are missing; `TTSubmitRank` ends the match. */
 export const TTFinishMatch = post<{ unCommitCount: number }, MatchQuery>('/tMatch/tFinishMatch')
 export const TTteamListInKnockout = get<ListReply<KnockoutTeam>, MatchQuery>('/matchTeam/teamListInKnockout')
-export const TTSubmitRank = post<
-  Done,
-  MatchQuery & { matchRankDoList: { rankName: string; teamId: Id }[] }
->('/tMatch/knockout/submitRank')
+export const TTSubmitRank = post<Done, MatchQuery & { matchRankDoList: { rankName: string; teamId: Id }[] }>(
+  '/tMatch/knockout/submitRank',
+)
 
 /** `teamId` "": of every team. */
-export const REAgainstList = get<ListReply<TeamAgainst>, StageQuery & { teamId: Id }>(
-  '/tMatch/result/againstList',
-)
+export const REAgainstList = get<ListReply<TeamAgainst>, StageQuery & { teamId: Id }>('/tMatch/result/againstList')
 export const REGroupRankList = get<ListReply<GroupStanding>, MatchQuery>('/tMatch/result/groupRankList')
-export const REKnockoutRankList = get<ListReply<KnockoutPlacing>, MatchQuery>(
-  '/tMatch/result/knockoutRankList',
-)
+export const REKnockoutRankList = get<ListReply<KnockoutPlacing>, MatchQuery>('/tMatch/result/knockoutRankList')
 export const RESGroupPhotoList = get<TeamPodium, MatchQuery>('/tMatch/result/groupPhotoList')
 export const RESUpdateGroupPhoto = post<Done, TeamPodium>('/tMatch/result/updateGroupPhoto')
 

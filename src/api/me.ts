@@ -212,9 +212,7 @@ export const auditProgress = get<WithdrawProgress>('/withdraw/auditProgress')
 
 export const actBillByUid = get<PageResult<ActivityBill>, ActivityBillQuery>('/activityBill/actBillByUid')
 export const billInfoByActId = get<ActivityBill, { activityId: Id }>('/activityBill/billInfoByActId')
-export const actBillFlow = get<PageResult<ActivityBillFlow>, ActivityBillFlowQuery>(
-  '/activityBill/actBillFlow',
-)
+export const actBillFlow = get<PageResult<ActivityBillFlow>, ActivityBillFlowQuery>('/activityBill/actBillFlow')
 
 /** Answers 2 when the address has no venue yet. */
 export const venueIsBound = get<number, { address: string }>('/api/venue/selectVenueByAddress')

@@ -1,13 +1,5 @@
 import type { OrderStatus, PayOrderParams } from '@/common/pay'
-import {
-  type Done,
-  get,
-  type Id,
-  type OpenRecord,
-  type PageQuery,
-  type PageResult,
-  post,
-} from '@/common/request'
+import { type Done, get, type Id, type OpenRecord, type PageQuery, type PageResult, post } from '@/common/request'
 
 /** The user's welfare pack; an empty record when there is nothing to show. */
 export interface PlatMemberInfo {
@@ -77,13 +69,9 @@ interface ClubCouponQuery extends PageQuery {
 }
 
 export const getUserPlatMemberInfo = get<PlatMemberInfo>('/platMember/userPlatMemberInfo')
-export const createOrderApi = post<PayOrderParams, { city: string; payType: number }>(
-  '/platMember/createOrder',
-)
+export const createOrderApi = post<PayOrderParams, { city: string; payType: number }>('/platMember/createOrder')
 export const getStatusApi = get<OrderStatus, { orderNo: string }>('/platMember/getStatus')
-export const userPlatMemberListApi = get<PageResult<PlatMemberCoupon>, CouponQuery>(
-  '/platMember/userPlatMemberList',
-)
+export const userPlatMemberListApi = get<PageResult<PlatMemberCoupon>, CouponQuery>('/platMember/userPlatMemberList')
 /** Answers the picture of the code. */
 export const couponQrCodeApi = post<string, { platMemberId: Id }>('/platMember/couponQrCode')
 export const platMemberInfoApi = get<PlatMemberCoupon, { id: Id }>('/platMember/platMemberInfo')
@@ -95,9 +83,7 @@ export const clubPlatMemberListApi = get<PageResult<PlatMemberCoupon>, ClubCoupo
 export const getClubPlatMemberListCount = get<{ tab1: number; tab2: number }, { clubId: Id }>(
   '/platMember/clubPlatMemberListCount',
 )
-export const clubEquityToMemberApi = post<Done, { platMemberId: Id; memberId: Id }>(
-  '/platMember/clubEquityToMember',
-)
+export const clubEquityToMemberApi = post<Done, { platMemberId: Id; memberId: Id }>('/platMember/clubEquityToMember')
 export const getClubFreePlayInfo = get<ClubFreePlayInfo, { clubId: Id }>('/platMember/clubFreePlayInfo')
 export const clubFreePlayDataApi = get<unknown, OpenRecord>('/platMember/clubFreePlayData')
 

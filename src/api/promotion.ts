@@ -155,14 +155,7 @@ export interface PromotionPreviewItem {
 /** What the server tells of an activity that may be promoted. */
 export type PromotableActivity = Pick<
   ActivityCard,
-  | 'id'
-  | 'sportId'
-  | 'activityTitle'
-  | 'paymentType'
-  | 'showCost'
-  | 'activityAddress'
-  | 'distance'
-  | 'activityTime'
+  'id' | 'sportId' | 'activityTitle' | 'paymentType' | 'showCost' | 'activityAddress' | 'distance' | 'activityTime'
 >
 
 type TargetQuery = { type: Id; targetId: Id }
@@ -172,12 +165,8 @@ type OrderQuery = { orderId: Id }
 type OrderListQuery = PageQuery & { orderStats: number }
 
 /** The user's activities of the coming week. */
-export const willHoldAct = get<PageResult<PromotableActivity>, PageQuery & { clubId?: Id }>(
-  '/promotion/willHoldAct',
-)
-export const userPlaceList = get<PageResult<PlaceItem & { sportIds: string }>, PageQuery>(
-  '/promotion/userPlaceList',
-)
+export const willHoldAct = get<PageResult<PromotableActivity>, PageQuery & { clubId?: Id }>('/promotion/willHoldAct')
+export const userPlaceList = get<PageResult<PlaceItem & { sportIds: string }>, PageQuery>('/promotion/userPlaceList')
 export const getPromotionDateList = get<unknown, OpenRecord>('/promotion/promotionDateList')
 /** The free slots of today and the next six days. */
 export const getPromotionDateSoldInfo = get<ListReply<number>, TargetQuery & { sportId: Id }>(
@@ -192,9 +181,7 @@ export const getCoachPromotionDateSoldInfo = get<ListReply<number>, TargetQuery 
 export const getCoachPromotionInfoByDay = get<CoachDayPrices, { day: string; targetId: Id }>(
   '/promotion/coachPromotionInfoByDay',
 )
-export const brandPromotionList = get<ListReply<BrandPosition>, { isAllCity: 0 | 1 }>(
-  '/promotion/brandPromotionList',
-)
+export const brandPromotionList = get<ListReply<BrandPosition>, { isAllCity: 0 | 1 }>('/promotion/brandPromotionList')
 export const brandPromotionMonth = get<ListReply<{ month: string; monthShow: string }>>(
   '/promotion/brandPromotionMonth',
 )
@@ -204,28 +191,20 @@ export const checkPromotionByMonth = get<ListReply<string>, MonthQuery>('/promot
 
 // Creating an order answers its id; `payPromotionOrder` pays it.
 export const createPromotionOrder = post<Id, PromotionOrderParams>('/promotionOrder/createOrder')
-export const createCoachPromotionOrder = post<Id, PromotionOrderParams>(
-  '/promotionOrder/createCoachPromotionOrder',
-)
+export const createCoachPromotionOrder = post<Id, PromotionOrderParams>('/promotionOrder/createCoachPromotionOrder')
 export const createBrandOrder = post<Id, BrandOrderParams>('/promotionOrder/createBrandOrder')
 export const queryPromotionOrderInfo = get<UnpaidPromotionOrder, OrderQuery>('/promotionOrder/queryOrderInfo')
 export const orderPreviewInfo = get<PromotionPreviewInfo, PositionQuery & OrderQuery & { type: Id }>(
   '/promotionOrder/orderPreviewInfo',
 )
 /** A payment from a balance (pay types 3 and 7) is done with the reply, whatever it holds. */
-export const payPromotionOrder = post<PayOrderParams, OrderQuery & { payType: number }>(
-  '/promotionOrder/payOrder',
-)
+export const payPromotionOrder = post<PayOrderParams, OrderQuery & { payType: number }>('/promotionOrder/payOrder')
 export const getPromotionOrderStatus = get<OrderStatus, { orderNo: string }>('/promotionOrder/getStatus')
 /** Frees the slots of an order that was left unpaid. */
 export const cancelPay = post<Done, OrderQuery>('/promotionOrder/cancelPay')
 /** Ends a running promotion. */
 export const cancelPromotion = post<Done, OrderQuery>('/promotionOrder/cancelPromotion')
-export const getPromotionOrderList = get<PageResult<PromotionOrder>, OrderListQuery>(
-  '/promotionOrder/queryOrderList',
-)
+export const getPromotionOrderList = get<PageResult<PromotionOrder>, OrderListQuery>('/promotionOrder/queryOrderList')
 export const getPromotionCoachOrderList = getPromotionOrderList
-export const queryPromotionOrderDetail = get<PromotionOrderDetail, OrderQuery>(
-  '/promotionOrder/queryOrderDetail',
-)
+export const queryPromotionOrderDetail = get<PromotionOrderDetail, OrderQuery>('/promotionOrder/queryOrderDetail')
 export const queryPromotionCoachOrderDetail = queryPromotionOrderDetail

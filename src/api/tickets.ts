@@ -190,9 +190,7 @@ export const queryOrder = get<ScannedOrder, OrderIdQuery & { uniqueFlag?: string
 export const verificationTicketsOrder = get<{ verificationStatus: number }, OrderIdQuery>(
   '/api/tickets/order/verificationTicketsOrder',
 )
-export const applyRefund = get<Outcome, OrderIdQuery & { refundCause: string }>(
-  '/api/tickets/order/applicationRefund',
-)
+export const applyRefund = get<Outcome, OrderIdQuery & { refundCause: string }>('/api/tickets/order/applicationRefund')
 export const refundDetail = get<RefundDetail, OrderIdQuery>('/api/tickets/order/refundDetail')
 
 export const ticketEvalute = post<Outcome, TicketEvaluationForm>('/api/ticketsEvaluate/ticketsEvaluateSave')

@@ -136,8 +136,7 @@ export function withSport<Sent extends { sportId?: Id | null }>(record?: Sent) {
   return { ...record, sportId: record?.sportId || getStorage<Id>('sportId') || 1 }
 }
 
-export const getUserInfo = (record?: { sportId?: Id }) =>
-  requestData<UserInfo>('/user/getUserInfo', withSport(record))
+export const getUserInfo = (record?: { sportId?: Id }) => requestData<UserInfo>('/user/getUserInfo', withSport(record))
 export const updateUserPushClientId = get<Done, { pushClientId: string }>('/user/updateUserPushClientId')
 export const updateUserLocationApi = post<Done, CityPosition>('/user/updateUserLocation')
 export const updateSportLevel = post<Done, SportLevel>('/user/updateSportLevel')

@@ -190,13 +190,9 @@ type SitePriceQuery = SportQuery & { bookDate: string; orderType: Id }
 type OrderNoQuery = { ticketsOrderNo: string }
 
 export const getVenueList = get<PageResult<PlaceItem>, PlaceListQuery>('/api/venue/list')
-export const queryVenueDetail = get<VenueDetail, { placeId: Id; placeType: Id }>(
-  '/api/venue/queryVenueDetail',
-)
+export const queryVenueDetail = get<VenueDetail, { placeId: Id; placeType: Id }>('/api/venue/queryVenueDetail')
 /** The words searched before; `type` 2 is the search for venues. */
-export const getRecordPlaceList = get<ListReply<{ keyWord: string }>, { type: 2 }>(
-  '/api/venue/recordPlaceList',
-)
+export const getRecordPlaceList = get<ListReply<{ keyWord: string }>, { type: 2 }>('/api/venue/recordPlaceList')
 export const deleteVenueRecord = get<Done, { type: 2 }>('/api/venue/deleteRecord')
 export const createSettledOrder = post<PayOrderParams, { payType: number; buyVersion: number; auditId: Id }>(
   '/api/venue/createSettledOrder',
@@ -208,24 +204,14 @@ export const getVenueSports = () => requestData<ListReply<VenueSportEntry>>('/ap
 export const getVenuesList = get<ListReply<VenueItem>, VenueListQuery>('/api/yueSportVenue/list')
 /** The venues of the partner bank's staff zone. */
 export const getVenueOfCmb = get<PageResult<VenueItem>, VenueListQuery>('/api/yueSportVenue/listCmb')
-export const getVenuesDetail = get<BookingVenueDetail, PositionQuery & { venueId: Id }>(
-  '/api/yueSportVenue/detail',
-)
-export const getVenueProductList = get<{ siteNums?: SiteNum[] }, SportQuery>(
-  '/api/yueSportVenue/venueProductList',
-)
-export const getVenueSitePrice = get<{ siteInfos?: SiteInfo[] }, SitePriceQuery>(
-  '/api/yueSportVenue/venueSitePrice',
-)
+export const getVenuesDetail = get<BookingVenueDetail, PositionQuery & { venueId: Id }>('/api/yueSportVenue/detail')
+export const getVenueProductList = get<{ siteNums?: SiteNum[] }, SportQuery>('/api/yueSportVenue/venueProductList')
+export const getVenueSitePrice = get<{ siteInfos?: SiteInfo[] }, SitePriceQuery>('/api/yueSportVenue/venueSitePrice')
 
 /** Answers the order's number alone when the server settled it at once (pay types 2 and 6). */
-export const payVenueOrder = post<PayOrderParams | string, VenueOrderForm>(
-  '/api/tickets/order/confirmYueSportOrder',
-)
+export const payVenueOrder = post<PayOrderParams | string, VenueOrderForm>('/api/tickets/order/confirmYueSportOrder')
 export const cancelVenueOrder = get<Done, OrderNoQuery>('/api/tickets/order/cancelYueSportOrder')
-export const getVenueOrderDetail = get<VenueOrderDetail, OrderNoQuery>(
-  '/api/tickets/order/yueSportOrderDetail',
-)
+export const getVenueOrderDetail = get<VenueOrderDetail, OrderNoQuery>('/api/tickets/order/yueSportOrderDetail')
 export const refundVenueOrder = get<Done, { ticketsOrderId: Id; refundCause: string }>(
   '/api/tickets/order/refundYueSportOrder',
 )

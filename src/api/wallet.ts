@@ -86,9 +86,7 @@ export const getUserRechargeLimit = get<unknown, OpenRecord>('/wallet/userRechar
 export const getFrozenList = get<ListReply<FreezeItem>, PageQuery>('/wallet/frozenList')
 export const getWithdrawConfig = get<WithdrawConfig>('/withdraw/getWithdrawConfig')
 export const getUserBankCardList = get<ListReply<BankCardInfo>>('/bankCard/getUserBankCardList')
-export const getUserDefaultBankCard = get<{ bankInfo?: BankCardInfo | null }>(
-  '/bankCard/getUserDefaultBankCard',
-)
+export const getUserDefaultBankCard = get<{ bankInfo?: BankCardInfo | null }>('/bankCard/getUserDefaultBankCard')
 export const bandBankCard = post<Done, BankCardForm>('/bankCard/bandBankCard')
 export const deleteUserBankCard = post<Done, { bankId: Id }>('/bankCard/deleteUserBankCard')
 export const getBankList = get<PageResult<Bank>, PageQuery & { bankName: string }>('/bankCard/bankList')

@@ -4,7 +4,10 @@ const MARKER = 'EncodedPhoneNumbers'
 const PHONE_CHARACTERS = /^[\d+\- ]*$/
 
 export function encodePhone(phone: string, key: string) {
-  const codes = mix([...phone].map((character) => character.charCodeAt(0)), key)
+  const codes = mix(
+    [...phone].map((character) => character.charCodeAt(0)),
+    key,
+  )
   return MARKER + codes.map((code) => code.toString(16).padStart(2, '0')).join('')
 }
 
@@ -12,7 +15,12 @@ export function encodePhone(phone: string, key: string) {
 export function decodePhone(text: string, key: string) {
   if (!text.includes(MARKER)) throw new Error('not a protected phone number')
   const codes = text.replace(MARKER, '').match(/../g) ?? []
-  const phone = String.fromCharCode(...mix(codes.map((code) => parseInt(code, 16)), key))
+  const phone = String.fromCharCode(
+    ...mix(
+      codes.map((code) => parseInt(code, 16)),
+      key,
+    ),
+  )
   if (!PHONE_CHARACTERS.test(phone)) throw new Error('phone number protected with another key')
   return phone
 }

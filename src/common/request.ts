@@ -91,7 +91,9 @@ export async function requestData<Result = unknown>(
   const query = { ...params }
   if (!getToken() && !PUBLIC_PATHS.has(path)) await login()
   const reply =
-    method === 'get' ? await send(path, queryOf(record, query)) : await send(path, queryOf(query), JSON.stringify(record))
+    method === 'get'
+      ? await send(path, queryOf(record, query))
+      : await send(path, queryOf(query), JSON.stringify(record))
   return (await applyReplyRules(path, reply)) as Result | null
 }
 

@@ -71,7 +71,10 @@ async function open(pages: Record<string, ReturnType<typeof defineComponent>> = 
     findPage: (path) => (all[path] ? async () => ({ default: all[path]! }) : undefined),
     window: { navigationBarTitleText: '朗跃' },
   })
-  outlet = mount(host.PageOutlet, { attachTo: document.body, global: { stubs: { transition: false, 'transition-group': false } } })
+  outlet = mount(host.PageOutlet, {
+    attachTo: document.body,
+    global: { stubs: { transition: false, 'transition-group': false } },
+  })
   await opening
   await settle()
   return how

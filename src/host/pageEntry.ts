@@ -77,15 +77,18 @@ export class PageEntry {
   }
 
   /** The page's exposed members. Setting one that the page lacks does nothing. */
-  readonly page: PageMembers = new Proxy<PageMembers>({}, {
-    get: (_, key) => this.members.value?.[key as string],
-    has: (_, key) => this.members.value !== null && key in this.members.value,
-    set: (_, key, value) => {
-      const members = this.members.value
-      if (members && key in members) members[key as string] = value
-      return true
+  readonly page: PageMembers = new Proxy<PageMembers>(
+    {},
+    {
+      get: (_, key) => this.members.value?.[key as string],
+      has: (_, key) => this.members.value !== null && key in this.members.value,
+      set: (_, key, value) => {
+        const members = this.members.value
+        if (members && key in members) members[key as string] = value
+        return true
+      },
     },
-  })
+  )
 
   on<Name extends keyof PageEvents>(name: Name, handler: PageEvents[Name]) {
     this.handlers[name].add(handler)

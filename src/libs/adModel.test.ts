@@ -26,12 +26,15 @@ it.each<[string, (item: AdItem) => void, string, string]>([
 
 it('reports a tap on a promoted record without its place, and without a promotion that it lacks', () => {
   expect(eventsOf(() => sendPromotionClick({ id: 3 }, '全品类第三位', PROMOTION.activity))).toEqual([
-    ['Um_Event_ADClick', {
-      Um_key_ADID: '3',
-      Um_key_ADCategory: '全品类第三位',
-      Um_Key_UserID: '',
-      Um_Key_UserLevel: '-1',
-      Um_key_PromotionInfoS: '1-',
-    }],
+    [
+      'Um_Event_ADClick',
+      {
+        Um_key_ADID: '3',
+        Um_key_ADCategory: '全品类第三位',
+        Um_Key_UserID: '',
+        Um_Key_UserLevel: '-1',
+        Um_key_PromotionInfoS: '1-',
+      },
+    ],
   ])
 })

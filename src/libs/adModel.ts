@@ -30,8 +30,7 @@ const JUMPS: Record<number, (item: AdItem) => unknown> = {
     return navigateTo('/pages/home/notice', { title })
   },
   1: ({ link = '' }) => navigateTo('/pages/mePages/gzh', { url: encodeURIComponent(link) }),
-  2: ({ link = '', path }) =>
-    openMiniProgram({ appId: link, path, extraData: { source: 'LANGYUE' } }).catch(() => {}),
+  2: ({ link = '', path }) => openMiniProgram({ appId: link, path, extraData: { source: 'LANGYUE' } }).catch(() => {}),
   3: ({ link = '', params }) => navigateTo(link, params),
   4: ({ id }) => navigateTo('/pages/activityPages/brand_activity', { id }),
   5: ({ params }) => navigateTo('/pages/myOrder/venueDetail', { placeId: params?.id }),

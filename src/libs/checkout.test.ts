@@ -12,7 +12,11 @@ import { useCheckout } from './checkout'
 vi.mock('@/platform/miniProgram', () => ({ openMiniProgram: vi.fn() }))
 vi.mock('@/platform/payment', () => ({ requestPayment: vi.fn() }))
 vi.mock('@/platform/system', () => ({ isDesktop: vi.fn() }))
-vi.mock('@/common/util', async (original) => ({ ...(await original<object>()), redirectTo: vi.fn(), showToast: vi.fn() }))
+vi.mock('@/common/util', async (original) => ({
+  ...(await original<object>()),
+  redirectTo: vi.fn(),
+  showToast: vi.fn(),
+}))
 
 type Step = Parameters<ReturnType<typeof useCheckout>['checkout']>[0]
 

@@ -31,7 +31,10 @@ export const FEE_MODES: CodeEntry[] = [
 /** The names of codes that a record holds joined by ",". */
 export function codesToText(list: readonly CodeEntry[], codes: string | undefined, separator: string) {
   if (!codes) return ''
-  return codes.split(',').map((code) => valueToText(list, code) ?? '').join(separator)
+  return codes
+    .split(',')
+    .map((code) => valueToText(list, code) ?? '')
+    .join(separator)
 }
 
 /** Whole years since a coach began; 0 when the year is unknown. */

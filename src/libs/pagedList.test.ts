@@ -43,8 +43,22 @@ it('drops the replies of superseded loads, whatever their order', async () => {
 })
 
 it.each<[string, Reply[], boolean]>([
-  ['the total is reached', [{ records: [1], total: 2 }, { records: [2], total: 2 }], false],
-  ['a page is empty before that', [{ records: [1], total: 3 }, { records: [], total: 3 }], false],
+  [
+    'the total is reached',
+    [
+      { records: [1], total: 2 },
+      { records: [2], total: 2 },
+    ],
+    false,
+  ],
+  [
+    'a page is empty before that',
+    [
+      { records: [1], total: 3 },
+      { records: [], total: 3 },
+    ],
+    false,
+  ],
   ['a plain list gives an empty page', [[1], []], false],
   ['not after a short page of a plain list', [[1, 2], [3]], true],
 ])('ends when %s', async (_, [first, second], isMore) => {

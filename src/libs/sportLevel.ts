@@ -73,9 +73,7 @@ function namedPosition(level: Level) {
 }
 
 function boundsOf(record: LevelBounds, isMale: unknown) {
-  return isMale
-    ? [record.maleLevelLower, record.maleLevelUpper]
-    : [record.femaleLevelLower, record.femaleLevelUpper]
+  return isMale ? [record.maleLevelLower, record.maleLevelUpper] : [record.femaleLevelLower, record.femaleLevelUpper]
 }
 
 /** The level rules of one sport: for a component with a sport of its own. Without one, texts use the named levels. */

@@ -25,7 +25,13 @@ const sharing = registerPlugin<SharePlugin>('Share', { web: () => import('./stan
 /** Sends a card into a WeChat chat that the user picks. Rejects when it was not sent. */
 export async function shareToChat({ imageUrl, ...card }: ChatCard) {
   const picture = imageUrl?.startsWith('blob:') ? await readAsDataUrl(imageUrl) : imageUrl
-  await sharing.share({ provider: 'weixin', scene: 'WXSceneSession', type: MINI_PROGRAM_CARD, imageUrl: picture, ...card })
+  await sharing.share({
+    provider: 'weixin',
+    scene: 'WXSceneSession',
+    type: MINI_PROGRAM_CARD,
+    imageUrl: picture,
+    ...card,
+  })
 }
 
 /** Opens the phone's menu for a picture: send it or save it. Ends when the menu closes. */

@@ -152,17 +152,46 @@ export interface ActivityCurrUserData {
 }
 
 /** The rules and prices of an activity. */
-export interface ActivityBaseInfo
-  extends Pick<
-    ActivityDetails,
-    'activityTitle' | 'sportId' | 'activityType' | 'paymentType' | 'organizeType' | 'organizerName'
-    | 'clubId' | 'applyNotice' | 'actStartTimeTamp' | 'cancelApplyDeadline' | 'groupCount'
-    | 'applyMemberNum' | 'isPublisher' | 'isSign' | 'isClubMember' | 'isSubstitute' | 'curUserApplyGroupId'
-    | 'isRealName' | 'isShowRealName' | 'isBuyInsure' | 'insurePlanId' | 'isUnifyBuyInsure' | 'isAllowHang'
-    | 'hangCount' | 'currUserHangCount' | 'isFemaleDiscount' | 'femaleDiscountAmount' | 'isEarlyDiscount'
-    | 'isInEarlyDiscount' | 'earlyDiscountAmount' | 'isVipDiscount' | 'isAaOpenMemberDiscount'
-    | 'isSupportCardPay' | 'openAaDetail' | 'bond' | 'isSupportFreePlay' | 'trackActConfigDto'
-  > {
+export interface ActivityBaseInfo extends Pick<
+  ActivityDetails,
+  | 'activityTitle'
+  | 'sportId'
+  | 'activityType'
+  | 'paymentType'
+  | 'organizeType'
+  | 'organizerName'
+  | 'clubId'
+  | 'applyNotice'
+  | 'actStartTimeTamp'
+  | 'cancelApplyDeadline'
+  | 'groupCount'
+  | 'applyMemberNum'
+  | 'isPublisher'
+  | 'isSign'
+  | 'isClubMember'
+  | 'isSubstitute'
+  | 'curUserApplyGroupId'
+  | 'isRealName'
+  | 'isShowRealName'
+  | 'isBuyInsure'
+  | 'insurePlanId'
+  | 'isUnifyBuyInsure'
+  | 'isAllowHang'
+  | 'hangCount'
+  | 'currUserHangCount'
+  | 'isFemaleDiscount'
+  | 'femaleDiscountAmount'
+  | 'isEarlyDiscount'
+  | 'isInEarlyDiscount'
+  | 'earlyDiscountAmount'
+  | 'isVipDiscount'
+  | 'isAaOpenMemberDiscount'
+  | 'isSupportCardPay'
+  | 'openAaDetail'
+  | 'bond'
+  | 'isSupportFreePlay'
+  | 'trackActConfigDto'
+> {
   organizerInfoDto: OrganizerInfo & { organizerName?: string; insureSubBadge?: number }
   isOrganizer?: Flag
   /** In the activity's sport; the club may have fixed it. */
@@ -265,11 +294,10 @@ export interface RollCall {
   normalList: { groupName: string; memberList: RollCallMember[] }[]
 }
 
-export interface RollCallMember
-  extends Pick<
-    ActivityMember,
-    'memberId' | 'isHangPeople' | 'avatar' | 'nickname' | 'realname' | 'sex' | 'phone'
-  > {
+export interface RollCallMember extends Pick<
+  ActivityMember,
+  'memberId' | 'isHangPeople' | 'avatar' | 'nickname' | 'realname' | 'sex' | 'phone'
+> {
   /** 1: has arrived. */
   isReport: number
 }
@@ -302,11 +330,10 @@ export interface HangRecord {
 }
 
 /** A club member whom a manager can choose, with his answers to the questions of the sign-up. */
-export interface WeekActMember
-  extends Pick<
-    ClubMember,
-    'memberId' | 'userId' | 'memberName' | 'memberAvatar' | 'sex' | 'phone' | 'level' | 'activityNumber'
-  > {
+export interface WeekActMember extends Pick<
+  ClubMember,
+  'memberId' | 'userId' | 'memberName' | 'memberAvatar' | 'sex' | 'phone' | 'level' | 'activityNumber'
+> {
   /** 1: has signed up already. */
   isApplyed?: number
   memberRemarkList?: MemberRemark[]
@@ -349,12 +376,21 @@ export interface ChosenClubMember extends SignUpClubMember {
 }
 
 /** An activity of the user: one that he signed up for, or that he published. */
-export interface UserActivityItem
-  extends Pick<
-    ActivityCard,
-    'id' | 'type' | 'sportId' | 'activityTitle' | 'activityAvatar' | 'activityAddress' | 'distance'
-    | 'activityTime' | 'paymentType' | 'showCost' | 'isSupportFreePlay' | 'organizeType'
-  > {
+export interface UserActivityItem extends Pick<
+  ActivityCard,
+  | 'id'
+  | 'type'
+  | 'sportId'
+  | 'activityTitle'
+  | 'activityAvatar'
+  | 'activityAddress'
+  | 'distance'
+  | 'activityTime'
+  | 'paymentType'
+  | 'showCost'
+  | 'isSupportFreePlay'
+  | 'organizeType'
+> {
   /** Stands for an empty `activityAddress`. */
   placeAddress?: string
   /** 1: it is over. */
@@ -371,12 +407,20 @@ export interface UserActivityItem
   isPublisher?: Flag
 }
 
-export interface ClubActivityRecord
-  extends Pick<
-    ActivityCard,
-    'id' | 'type' | 'activityTitle' | 'activityAddress' | 'distance' | 'activityTime' | 'applyMemberNum'
-    | 'needMemberNum' | 'paymentType' | 'showCost' | 'isSupportFreePlay'
-  > {
+export interface ClubActivityRecord extends Pick<
+  ActivityCard,
+  | 'id'
+  | 'type'
+  | 'activityTitle'
+  | 'activityAddress'
+  | 'distance'
+  | 'activityTime'
+  | 'applyMemberNum'
+  | 'needMemberNum'
+  | 'paymentType'
+  | 'showCost'
+  | 'isSupportFreePlay'
+> {
   /** -1 未开始, 0 活动中, 1 已结束, 2 活动取消. */
   activityStats: number
   /** 0 not started, 1 under way, 2 everybody has paid. */
@@ -440,10 +484,7 @@ export interface ActivityNotice {
   groupList?: { id: Id; name: string }[]
 }
 
-export interface NoticeSendParams extends Pick<
-  ActivityNotice,
-  'notifyContent' | 'placeArr' | 'imgUrlsJsonStr'
-> {
+export interface NoticeSendParams extends Pick<ActivityNotice, 'notifyContent' | 'placeArr' | 'imgUrlsJsonStr'> {
   activityId: Id
   /** 3 also as a text message, 1 without. */
   notifyWay: number

@@ -1,14 +1,6 @@
 import { expect, test } from 'vitest'
 import type { ActivityCard } from '@/api/common'
-import {
-  badgesOf,
-  coverBadgesOf,
-  coverPriceOf,
-  isPublishedBy,
-  levelRangeOf,
-  priceOf,
-  signUpOf,
-} from './activity-rules'
+import { badgesOf, coverBadgesOf, coverPriceOf, isPublishedBy, levelRangeOf, priceOf, signUpOf } from './activity-rules'
 
 test.each<[paymentType: number, showCost: string, plain: string, onCover: string | undefined]>([
   [0, '线下收费', 'word 线下收费', undefined],

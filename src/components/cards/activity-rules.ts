@@ -68,10 +68,7 @@ type Choice = [isShown: unknown, badge: ActivityBadge]
 
 const pick = (...choices: Choice[]) => choices.filter(([isShown]) => isShown).map(([, badge]) => badge)
 const freePlay = ({ isSupportFreePlay }: Activity): Choice => [isSupportFreePlay, FREE]
-const insurance = ({ isBuyInsure, isOpenClubInsure }: Activity): Choice => [
-  isBuyInsure || isOpenClubInsure,
-  INSURANCE,
-]
+const insurance = ({ isBuyInsure, isOpenClubInsure }: Activity): Choice => [isBuyInsure || isOpenClubInsure, INSURANCE]
 const discounts = ({ isEarlyDiscount, isInEarlyDiscount, isFemaleDiscount }: Activity): Choice[] => [
   [isEarlyDiscount && isInEarlyDiscount, EARLY],
   [isFemaleDiscount, FEMALE],

@@ -58,7 +58,10 @@ const coach = {
   nickName: '陈教练',
   objects: '0,1',
   sportName: '羽毛球',
-  feeStandardsList: [{ type: 0, duration: 60, price: 1 }, { type: 2, duration: 60, price: 1 }],
+  feeStandardsList: [
+    { type: 0, duration: 60, price: 1 },
+    { type: 2, duration: 60, price: 1 },
+  ],
 }
 
 test('a coach is described in the list and describes himself in an ad', () => {

@@ -16,7 +16,10 @@ beforeEach(() => {
 
 function tapIn(wrapper: VueWrapper) {
   return (name: string) =>
-    wrapper.findAll('button').find((button) => button.text().startsWith(name))!.trigger('click')
+    wrapper
+      .findAll('button')
+      .find((button) => button.text().startsWith(name))!
+      .trigger('click')
 }
 
 function mountBar(activeBar: number) {

@@ -10,12 +10,7 @@ interface Rectangle {
 }
 
 /** A filled box; a picture fills it further. */
-export function paintBox(
-  context: Context,
-  { css }: BoxView | PictureView,
-  picture?: HTMLImageElement,
-  mode?: string,
-) {
+export function paintBox(context: Context, { css }: BoxView | PictureView, picture?: HTMLImageElement, mode?: string) {
   const box = {
     left: lengthOf(css.left),
     top: lengthOf(css.top),

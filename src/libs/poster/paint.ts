@@ -14,11 +14,7 @@ export async function paintBoard(board: PosterBoard) {
   const pictures = await loadPictures(board.views)
   const width = lengthOf(board.width)
   const height = lengthOf(board.height)
-  const density = Math.min(
-    DENSITY,
-    Math.sqrt(MOST_PIXELS / (width * height)),
-    LONGEST_SIDE / Math.max(width, height),
-  )
+  const density = Math.min(DENSITY, Math.sqrt(MOST_PIXELS / (width * height)), LONGEST_SIDE / Math.max(width, height))
 
   const canvas = document.createElement('canvas')
   canvas.width = Math.round(width * density)

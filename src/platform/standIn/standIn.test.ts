@@ -26,7 +26,12 @@ describe('a payment', () => {
     setStorage('simulatedPhone', { payment: answer })
     mount(HostLayers)
 
-    expect(await requestPayment(order).then(() => 'paid', () => 'refused')).toBe(outcome)
+    expect(
+      await requestPayment(order).then(
+        () => 'paid',
+        () => 'refused',
+      ),
+    ).toBe(outcome)
     expect(reported).toEqual(reports)
   })
 
@@ -39,11 +44,19 @@ describe('a payment', () => {
 })
 
 describe('the one-key login', () => {
-  const view = { confirmText: '一键登录/注册', otherWayText: '其他登录方式', consent: { before: '', links: [], after: '' } }
+  const view = {
+    confirmText: '一键登录/注册',
+    otherWayText: '其他登录方式',
+    consent: { before: '', links: [], after: '' },
+  }
 
   it('needs the consent, stays open for another try, and tells how it was left', async () => {
     const phone = mount(HostLayers)
-    const press = (text: string) => phone.findAll('button').find((button) => button.text() === text)!.trigger('click')
+    const press = (text: string) =>
+      phone
+        .findAll('button')
+        .find((button) => button.text() === text)!
+        .trigger('click')
 
     const first = oneKeyLogin(view)
     await vi.waitUntil(() => phone.find('[role=checkbox]').exists())

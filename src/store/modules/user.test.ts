@@ -45,7 +45,11 @@ describe('the user record', () => {
   it('tells the server a new push id once, and never an empty one', async () => {
     const store = startStore()
     vi.mocked(updateUserPushClientId).mockRejectedValue(new Error('offline'))
-    for (const [stored, known] of [['', 'A'], ['B', 'B'], ['B', 'A']] as const) {
+    for (const [stored, known] of [
+      ['', 'A'],
+      ['B', 'B'],
+      ['B', 'A'],
+    ] as const) {
       setStorage('userDeviceId', stored)
       vi.mocked(getUserInfo).mockResolvedValueOnce(user({ pushClientId: known }))
       await store._getuserinfo()
@@ -97,7 +101,10 @@ describe('the place', () => {
   })
 
   it('without a name serves one call only', async () => {
-    const geocode = vi.spyOn(mapApi, 'reverseGeocoder').mockRejectedValueOnce(new Error('busy')).mockResolvedValue(named)
+    const geocode = vi
+      .spyOn(mapApi, 'reverseGeocoder')
+      .mockRejectedValueOnce(new Error('busy'))
+      .mockResolvedValue(named)
     const store = startStore()
     expect(await store.getUserLocationInfo()).toEqual({ ...HANGZHOU, city: '北京市', name: '' })
     expect([getStorage('userLocationInfo'), vi.mocked(updateUserLocationApi).mock.calls]).toEqual([undefined, []])
@@ -107,7 +114,12 @@ describe('the place', () => {
 
   it('is Beijing without permission, and a city without a position', async () => {
     phone({ position: null })
-    expect(await startStore().getUserChooseLocation()).toEqual({ latitude: '', longitude: '', city: '北京市', name: '' })
+    expect(await startStore().getUserChooseLocation()).toEqual({
+      latitude: '',
+      longitude: '',
+      city: '北京市',
+      name: '',
+    })
     expect(getStorage('userLocationInfo')).toBe(undefined)
     phone({ permissions: { ACCESS_FINE_LOCATION: false } })
     const beijing = { latitude: 39.9042, longitude: 116.4074, city: '北京市', name: '' }

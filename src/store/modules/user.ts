@@ -3,13 +3,7 @@ import { defineStore } from 'pinia'
 import { saveFrontUser } from '@/api/common'
 import { userLatestAdminClub } from '@/api/club'
 import { updateUserBgImg } from '@/api/me'
-import {
-  type UserInfo,
-  getUserInfo,
-  updateSportLevel,
-  updateUserLocationApi,
-  updateUserPushClientId,
-} from '@/api/user'
+import { type UserInfo, getUserInfo, updateSportLevel, updateUserLocationApi, updateUserPushClientId } from '@/api/user'
 import { getToken } from '@/common/auth'
 import { log } from '@/common/log'
 import { login, RefusedError } from '@/common/request'

@@ -6,8 +6,8 @@ const YEAR = { static_url: '/', activityCount: 12, placeCount: 3, totalPayAmount
 
 const textsOf = (year: Partial<Parameters<typeof annualData>[0]> = {}) =>
   new Map(
-    annualData({ ...YEAR, ...year }).views
-      .filter((view) => view.type === 'text')
+    annualData({ ...YEAR, ...year })
+      .views.filter((view) => view.type === 'text')
       .map(({ text, css }: Extract<PosterView, { type: 'text' }>) => [text, css.left]),
   )
 
@@ -17,7 +17,10 @@ it('moves the words behind a figure by its digits', () => {
 })
 
 it('cuts long titles, and encourages who has none', () => {
-  const texts = textsOf({ earliestTimeActTitle: '一二三四五六七八九', latestTimeActTitle: '一二三四五六七八九十甲乙丙' })
+  const texts = textsOf({
+    earliestTimeActTitle: '一二三四五六七八九',
+    latestTimeActTitle: '一二三四五六七八九十甲乙丙',
+  })
   expect([...texts.keys()]).toEqual(expect.arrayContaining(['一二三四五六七八...', '一二三四五六七八九十甲乙丙']))
   expect([...textsOf().keys()]).toEqual(expect.arrayContaining(['的身影；', '人生如赛场，即使不被看']))
 })

@@ -119,8 +119,19 @@ export function useCoachListing(fillScreen: FillScreen, resetRegion: () => void)
   }
 
   return {
-    locationInfo, currentType, currentSportId, currentSportName, sportList, filters,
-    feed, reload, loadMore, getListafter, retry, chooseSport, takePlace,
+    locationInfo,
+    currentType,
+    currentSportId,
+    currentSportName,
+    sportList,
+    filters,
+    feed,
+    reload,
+    loadMore,
+    getListafter,
+    retry,
+    chooseSport,
+    takePlace,
   }
 }
 

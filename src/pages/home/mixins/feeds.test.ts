@@ -11,18 +11,37 @@ vi.mock('@/api/common')
 vi.mock('@/api/venue')
 
 const FILTERS: Filters = {
-  city: '杭州市', latitude: 30.2, longitude: 120.1, area: '', nearby: '', date: '', sportId: 1,
-  sortRule: 0, levelLower: 1, levelUpper: 9, isQueryFreePlayAct: 0,
+  city: '杭州市',
+  latitude: 30.2,
+  longitude: 120.1,
+  area: '',
+  nearby: '',
+  date: '',
+  sportId: 1,
+  sortRule: 0,
+  levelLower: 1,
+  levelUpper: 9,
+  isQueryFreePlayAct: 0,
 }
 
-const page = (...ids: number[]) => ({
-  records: ids.map((id) => ({ type: 1, data: { id } })),
-  total: 9, current: 1, pages: 1,
-}) as Awaited<ReturnType<typeof common.getActivityList>>
+const page = (...ids: number[]) =>
+  ({
+    records: ids.map((id) => ({ type: 1, data: { id } })),
+    total: 9,
+    current: 1,
+    pages: 1,
+  }) as Awaited<ReturnType<typeof common.getActivityList>>
 
 function createFeeds(listName: ListName, filters: Partial<Filters> = {}) {
   const chosen = { ...FILTERS, ...filters }
-  return { ...useFeeds(ref(listName), () => chosen, async () => {}), chosen }
+  return {
+    ...useFeeds(
+      ref(listName),
+      () => chosen,
+      async () => {},
+    ),
+    chosen,
+  }
 }
 
 const settle = () => new Promise((resolve) => setTimeout(resolve))

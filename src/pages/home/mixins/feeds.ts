@@ -1,10 +1,5 @@
 import { type Ref, computed, ref } from 'vue'
-import {
-  type ActivityListEntry,
-  type ActivityListQuery,
-  getActivityList,
-  supplementActivities,
-} from '@/api/common'
+import { type ActivityListEntry, type ActivityListQuery, getActivityList, supplementActivities } from '@/api/common'
 import { type PlaceItem, type VenueItem, getVenueList, getVenuesList } from '@/api/venue'
 import type { ListReply, PageQuery, PageResult } from '@/common/request'
 import { activityUpdateStatisticsData } from '@/common/statistics'
@@ -83,7 +78,10 @@ function useActivities(filters: () => Filters) {
       const query = { ...filters(), ...page }
       const reply = await tellLoss(ask(query), feed.list.value)
       if (!reply) return null
-      activityUpdateStatisticsData(reply.records.flatMap(({ type, data }) => (type === 1 ? data.id : [])), 1)
+      activityUpdateStatisticsData(
+        reply.records.flatMap(({ type, data }) => (type === 1 ? data.id : [])),
+        1,
+      )
       const isRecommended = query.sportId === RECOMMENDED.id
       return { ...reply, records: reply.records.map((row) => ({ ...row, isRecommended })) }
     },

@@ -95,9 +95,23 @@ export function useListing({ isVenueTab, isFilterFreePlay, fillScreen, resetRegi
   }
 
   return {
-    currentDecTab, listName, locationInfo, filters, ...strip,
-    activities, booking, tickets, supplementActShow: activities.supplementActShow,
-    getListafter, isKept, changeCurrentDecTab, chooseSport, takePlace, reload, loadMore, retry,
+    currentDecTab,
+    listName,
+    locationInfo,
+    filters,
+    ...strip,
+    activities,
+    booking,
+    tickets,
+    supplementActShow: activities.supplementActShow,
+    getListafter,
+    isKept,
+    changeCurrentDecTab,
+    chooseSport,
+    takePlace,
+    reload,
+    loadMore,
+    retry,
   }
 }
 

@@ -24,11 +24,14 @@ export function useSportStrip(listName: Readonly<Ref<ListName>>) {
   const getVenueSports = () =>
     fetchSports(async () => {
       const reply = await loadVenueSports()
-      return reply && listOf(reply).map(({ code, name, emojiPic }) => ({
-        id: code,
-        sportName: name,
-        emojiPic: emojiPic.replaceAll(config.config_static, ''),
-      }))
+      return (
+        reply &&
+        listOf(reply).map(({ code, name, emojiPic }) => ({
+          id: code,
+          sportName: name,
+          emojiPic: emojiPic.replaceAll(config.config_static, ''),
+        }))
+      )
     })
 
   async function fetchSports(load: () => Promise<SportEntry[] | null | undefined>) {

@@ -7,8 +7,19 @@ const CLUB_MANAGING_UNTIL_MIDNIGHT = 5027
 
 /** An open club activity that the viewer may look at; what a case says of it comes on top. */
 const ACTIVITY: Partial<ActivityDetails> = {
-  activityId: 1, activityStatus: 0, type: 0, organizeType: 0, paymentType: 2, isOver: 0, isLiving: 0,
-  isInOpenSignTime: 1, isSign: 0, isAllowHang: 1, isClubMember: 1, isRealName: 0, isBuyInsure: 0,
+  activityId: 1,
+  activityStatus: 0,
+  type: 0,
+  organizeType: 0,
+  paymentType: 2,
+  isOver: 0,
+  isLiving: 0,
+  isInOpenSignTime: 1,
+  isSign: 0,
+  isAllowHang: 1,
+  isClubMember: 1,
+  isRealName: 0,
+  isBuyInsure: 0,
   endDate: '2020-01-01',
 }
 
@@ -22,7 +33,8 @@ const REQUESTED = { paymentType: 1, isNotify: 1, isSendPayNotify: 1, isPay: 0, u
 
 const rotation = (matchStatus: number) => ({ type: 1, matchDo: { matchType: 1, matchStatus } })
 const teams = (matchStep: number, match = {}) => ({
-  type: 1, matchDo: { matchType: 2, matchStatus: matchStep < 3 ? 0 : 2, matchStep, teamCount: 4, ...match },
+  type: 1,
+  matchDo: { matchType: 2, matchStatus: matchStep < 3 ? 0 : 2, matchStep, teamCount: 4, ...match },
 })
 
 function offered(...states: Partial<ActivityDetails>[]) {
@@ -49,8 +61,7 @@ describe('the bar of an activity', () => {
     ['manager of an insured activity', [MANAGER, { isBuyInsure: 1 }], 'signUp', 'edit more'],
     ['manager who takes part', [MANAGER, MEMBER], 'share proxySignUp', 'edit more'],
     ['manager, over', [MANAGER, OVER], 'uploadAlbum signUpDetails', ''],
-    ['manager, AA over', [MANAGER, MEMBER, OVER, REQUESTED],
-      'payAaAsOrganiser collect uploadAlbum signUpDetails', ''],
+    ['manager, AA over', [MANAGER, MEMBER, OVER, REQUESTED], 'payAaAsOrganiser collect uploadAlbum signUpDetails', ''],
     ['manager, paused', [MANAGER, { activityStatus: 2 }], 'editPaused', ''],
     ['visitor, paused', [{ activityStatus: 2 }], '', ''],
     ['manager, cancelled', [MANAGER, { activityStatus: 1 }], '', ''],
@@ -73,15 +84,18 @@ describe('the bar of a match', () => {
     ['player, grouped', [rotation(1), MEMBER], 'matchGroups friendSignUp', 'plainShare more'],
     ['unpaid player of a rotation', [rotation(0), UNPAID], '', 'more'],
     ['unpaid player of a team', [teams(0), UNPAID], 'cancelSignUp continuePay', 'plainShare'],
-    ['captain, teams divided', [teams(1, { currTeamRole: 1 }), MEMBER],
-      'inviteTeamMember matchTeams', 'plainShare more'],
+    [
+      'captain, teams divided',
+      [teams(1, { currTeamRole: 1 }), MEMBER],
+      'inviteTeamMember matchTeams',
+      'plainShare more',
+    ],
     ['visitor with a team', [teams(0, { isCreateTeamOneself: 1 })], 'playerSignUp captainSignUp', ''],
     ['player, late, teams grouped', [teams(2), MEMBER, LIVING], 'matchGroups matchTeams', 'plainShare'],
     ['player, group stage', [teams(3), MEMBER], 'matchSituation share', ''],
     ['visitor, finished', [rotation(3), OVER], 'matchSituation', ''],
     ['manager, ungrouped', [rotation(0), MANAGER], 'groupPlayers organiserSignUp', 'edit more'],
-    ['manager, no teams', [teams(0, { teamCount: 0 }), MANAGER, MEMBER],
-      'divideTeams proxySignUp', 'edit more'],
+    ['manager, no teams', [teams(0, { teamCount: 0 }), MANAGER, MEMBER], 'divideTeams proxySignUp', 'edit more'],
     ['manager, running', [rotation(2), MANAGER, LIVING], 'endMatch matchSituation', 'edit more'],
     ['manager, finished', [rotation(3), MANAGER, LIVING], 'matchSituation edit', ''],
     ['manager, AA over', [rotation(3), MANAGER, MEMBER, OVER, REQUESTED], 'collect payAaAsOrganiser', 'more'],
@@ -95,10 +109,12 @@ it.each<[state: string, states: Partial<ActivityDetails>[], rows: string]>([
   ['member', [MEMBER], 'cancelSignUp'],
   ['manager who takes part', [MANAGER, MEMBER], 'signUpDetails cancelledMembers cancelSignUp stopActivity'],
   ['manager, running', [MANAGER, MEMBER, LIVING], 'signUpDetails cancelledMembers cancelSignUp'],
-  ['manager, teams divided', [teams(1), MANAGER],
-    'signUpDetails cancelledMembers ownSignUp resetMatch stopActivity'],
-  ['manager, match running past its end', [rotation(2), MANAGER, MEMBER, OVER, REQUESTED],
-    'signUpDetails cancelledMembers resetMatch stopActivity uploadAlbum collect payAaAsOrganiser'],
+  ['manager, teams divided', [teams(1), MANAGER], 'signUpDetails cancelledMembers ownSignUp resetMatch stopActivity'],
+  [
+    'manager, match running past its end',
+    [rotation(2), MANAGER, MEMBER, OVER, REQUESTED],
+    'signUpDetails cancelledMembers resetMatch stopActivity uploadAlbum collect payAaAsOrganiser',
+  ],
 ])('the more sheet: %s', (_, states, rows) => {
   expect(offered(...states).more.join(' ')).toBe(rows)
 })

@@ -168,10 +168,7 @@ function nextMatchStep({ isRotation, isGrouped, step, hasTeams }: State): Offer 
   return hasTeams ? 'matchTeams' : 'divideTeams'
 }
 
-const ofRunningMatch = ({ isRotation }: State): Offer[] => [
-  isRotation ? 'endMatch' : 'share',
-  'matchSituation',
-]
+const ofRunningMatch = ({ isRotation }: State): Offer[] => [isRotation ? 'endMatch' : 'share', 'matchSituation']
 
 function ofPastMatchForManager(state: State): Offer[] {
   const { progress, isAaSystem, owesAaAsOrganiser, isAlbumDue } = state
@@ -245,17 +242,10 @@ function matchRows(state: State): Offer[] {
   const { isOver, progress, isSign, canCancel, isTeams, step, isAaSystem, isAlbumDue } = state
   const album: Offer = isAlbumDue && 'uploadAlbum'
   if (progress === RUNNING) {
-    const ending: Offer = [
-      album,
-      isAaSystem && ['collect', state.owesAaAsOrganiser && 'payAaAsOrganiser'],
-    ]
+    const ending: Offer = [album, isAaSystem && ['collect', state.owesAaAsOrganiser && 'payAaAsOrganiser']]
     return ['resetMatch', 'stopActivity', isOver && ending]
   }
   if (isOver) return progress === FINISHED ? [album, 'matchSituation'] : []
   if (progress !== BEFORE) return []
-  return [
-    isSign ? canCancel && 'cancelSignUp' : 'ownSignUp',
-    isTeams && step !== 0 && 'resetMatch',
-    'stopActivity',
-  ]
+  return [isSign ? canCancel && 'cancelSignUp' : 'ownSignUp', isTeams && step !== 0 && 'resetMatch', 'stopActivity']
 }

@@ -4,7 +4,11 @@ import { activityDetails } from '../mixins/activityDetails'
 import { toolsOf } from './tools'
 
 const ACTIVITY: Partial<ActivityDetails> = {
-  activityId: 1, sportId: 1, activityType: 0, isOver: 0, isOpenSign: 1,
+  activityId: 1,
+  sportId: 1,
+  activityType: 0,
+  isOver: 0,
+  isOpenSign: 1,
 }
 const MEMBER = { isSign: 1 }
 const MANAGER = { isPublisher: 1 }
@@ -18,10 +22,21 @@ it.each<Case>([
   ['insured member', [MEMBER], '复制报名 运动保险 查看保单', true],
   ['member who may see the winners', [MEMBER, DRAWN, { isAllowRaffleList: 1 }], '复制报名 中奖名单'],
   ['manager', [MANAGER], '复制报名 导出实名 现场点名 创建分组 活动通知 推广活动'],
-  ['manager of the cat-and-mouse game', [MANAGER, { sportId: 52 }], '复制报名 导出实名 现场点名 猫鼠分组 活动通知 推广活动'],
-  ['manager with groups, by invitation', [MANAGER, { activityType: 1, isOpenSign: 0 }],
-    '复制报名 导出实名 现场点名 分组管理 活动通知'],
-  ['manager of athletics', [MANAGER, { sportId: 55, isSupportRaffle: 1 }], '复制报名 导出Excel 现场点名 活动通知 抽奖 推广活动'],
+  [
+    'manager of the cat-and-mouse game',
+    [MANAGER, { sportId: 52 }],
+    '复制报名 导出实名 现场点名 猫鼠分组 活动通知 推广活动',
+  ],
+  [
+    'manager with groups, by invitation',
+    [MANAGER, { activityType: 1, isOpenSign: 0 }],
+    '复制报名 导出实名 现场点名 分组管理 活动通知',
+  ],
+  [
+    'manager of athletics',
+    [MANAGER, { sportId: 55, isSupportRaffle: 1 }],
+    '复制报名 导出Excel 现场点名 活动通知 抽奖 推广活动',
+  ],
   ['manager, over', [MANAGER, DRAWN, { isOver: 1 }], '复制报名 导出实名 现场点名 中奖名单'],
 ])('offers its tools to a %s', (_, states, labels, hasInsurance = false) => {
   const activity = activityDetails(1)

@@ -36,9 +36,10 @@ export function toolsOf({ activity, share, notify, exports, insurance }: Feature
 
   const tools: (Tool | false)[] = [
     { label: '复制报名', picture: 'active_detail/opration-btn1.png', run: share.copy_info },
-    isCanManageAct && (isAthletics
-      ? { label: '导出Excel', picture: 'active_detail/opration-btn7.png', run: exports.exportMemberExcel }
-      : { label: '导出实名', picture: 'active_detail/opration-btn2.png', run: exports.exportRealNameInfo }),
+    isCanManageAct &&
+      (isAthletics
+        ? { label: '导出Excel', picture: 'active_detail/opration-btn7.png', run: exports.exportMemberExcel }
+        : { label: '导出实名', picture: 'active_detail/opration-btn2.png', run: exports.exportRealNameInfo }),
     insurance.showBuyInsuranceBtn && {
       label: '运动保险',
       picture: 'active_detail/opration-btn3.png',
@@ -54,32 +55,37 @@ export function toolsOf({ activity, share, notify, exports, insurance }: Feature
       picture: 'active_detail/opration-btn5.png',
       run: insurance.seePolicy,
     },
-    isAhead && !isAthletics && {
-      ...groupingOf(activity),
-      picture: 'active_detail/opration-btn6.png',
-    },
+    isAhead &&
+      !isAthletics && {
+        ...groupingOf(activity),
+        picture: 'active_detail/opration-btn6.png',
+      },
     isAhead && {
       label: '活动通知',
       picture: 'activiityPages/notice.png',
       badge: 'orders/new_logo.png',
       run: notify.toActNotice,
     },
-    Boolean(isSupportRaffle) && isCanManageAct && !isRaffle && {
-      label: '抽奖',
-      picture: 'active_detail/opration-raffle.png',
-      run: () => navigateTo('/pages/activityPages/activity_raffle', raffle),
-    },
-    Boolean(isSupportRaffle && isRaffle) && (isCanManageAct || Boolean(details.isAllowRaffleList)) && {
-      label: '中奖名单',
-      picture: 'active_detail/opration-raffle-list.png',
-      run: () => navigateTo('/pages/activityPages/winning_list', raffle),
-    },
-    isAhead && Boolean(details.isOpenSign ?? 1) && {
-      label: '推广活动',
-      picture: 'putInAdPages/hot.png',
-      badge: 'putInAdPages/act-discount.png',
-      run: () => navigateTo('/pages/putInAdPages/choose_time', { id, sportId, type: ACTIVITY_AD }),
-    },
+    Boolean(isSupportRaffle) &&
+      isCanManageAct &&
+      !isRaffle && {
+        label: '抽奖',
+        picture: 'active_detail/opration-raffle.png',
+        run: () => navigateTo('/pages/activityPages/activity_raffle', raffle),
+      },
+    Boolean(isSupportRaffle && isRaffle) &&
+      (isCanManageAct || Boolean(details.isAllowRaffleList)) && {
+        label: '中奖名单',
+        picture: 'active_detail/opration-raffle-list.png',
+        run: () => navigateTo('/pages/activityPages/winning_list', raffle),
+      },
+    isAhead &&
+      Boolean(details.isOpenSign ?? 1) && {
+        label: '推广活动',
+        picture: 'putInAdPages/hot.png',
+        badge: 'putInAdPages/act-discount.png',
+        run: () => navigateTo('/pages/putInAdPages/choose_time', { id, sportId, type: ACTIVITY_AD }),
+      },
   ]
   return tools.filter((tool) => tool !== false)
 }

@@ -1,7 +1,5 @@
 import { computed, nextTick, reactive, shallowRef } from 'vue'
-import {
-  type ActivityDetails, type HangRecord, activity_details, verifyIdNum,
-} from '@/api/activity'
+import { type ActivityDetails, type HangRecord, activity_details, verifyIdNum } from '@/api/activity'
 import type { HangPerson, InsuredIdentity, RemarkAnswer } from '@/api/common'
 import { showToast } from '@/common/util'
 import { type PageMembers, getCurrentPages, goBack, usePageEntry } from '@/host'
@@ -139,8 +137,16 @@ export function useFriendForm() {
   }
 
   return reactive({
-    form, known, memberRemarkList, remarkReason, details, groups, state,
+    form,
+    known,
+    memberRemarkList,
+    remarkReason,
+    details,
+    groups,
+    state,
     isNamed: computed(() => Boolean(details.value.isBuyInsure || details.value.isRealName)),
-    load, fillIn, addHange,
+    load,
+    fillIn,
+    addHange,
   })
 }

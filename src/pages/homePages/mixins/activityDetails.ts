@@ -40,9 +40,7 @@ export function activityDetails(id: Id, { afterLoad }: Options = {}) {
 
   const isLoaded = computed(() => details.value.activityId !== undefined)
   const userRole = computed(() => currUserInfo.value.userRole ?? 0)
-  const isCanManageAct = computed(
-    () => Boolean(details.value.isPublisher) || MANAGING_ROLES.includes(userRole.value),
-  )
+  const isCanManageAct = computed(() => Boolean(details.value.isPublisher) || MANAGING_ROLES.includes(userRole.value))
 
   /** Loads both records. Without a reply the old ones stay. */
   async function getactivity() {

@@ -25,5 +25,10 @@ export function cancelApplyDeadlineValueToIndex(value: unknown) {
 
 /** The last moment for cancelling, "YYYY-MM-DD HH:mm"; "" while the start (in seconds) is not known. */
 export function cancelMoment(start: number | undefined, hours: number | null = 0) {
-  return start ? dayjs.unix(start).subtract(hours ?? 0, 'hour').format('YYYY-MM-DD HH:mm') : ''
+  return start
+    ? dayjs
+        .unix(start)
+        .subtract(hours ?? 0, 'hour')
+        .format('YYYY-MM-DD HH:mm')
+    : ''
 }

@@ -34,8 +34,7 @@ export function checkIdentity(identity: InsuredIdentity, { isRealName, isBuyInsu
 
 /** The signer's own: names on resident cards are Chinese. */
 export function ruleInsureAndRname(identity: InsuredIdentity, rules: IdentityRules) {
-  const isNamedWrong =
-    rules.isBuyInsure && identity.cardType !== PASSPORT && /[a-z]/i.test(identity.realName ?? '')
+  const isNamedWrong = rules.isBuyInsure && identity.cardType !== PASSPORT && /[a-z]/i.test(identity.realName ?? '')
   return checkIdentity(identity, rules) ?? (isNamedWrong ? '请输入正确的姓名' : undefined)
 }
 

@@ -1,6 +1,9 @@
 import {
   type ChosenClubMember,
-  activity_details, applyMemberListByGroup, helpClubMemberSignup, newApplyActivity,
+  activity_details,
+  applyMemberListByGroup,
+  helpClubMemberSignup,
+  newApplyActivity,
 } from '@/api/activity'
 import { type HangPerson, type SignUpRequestParams, activityOrder } from '@/api/common'
 import { toAnswers } from './useRemarks'
@@ -19,8 +22,7 @@ export function getSignUpRequestParams(signUp: SignUp, payType = signUp.price.pa
   const maleCount = people.filter(({ sex }) => sex === 1).length
   return {
     activityId: activity.id,
-    groupId:
-      (activity.isAthletics ? projects.projectsInfo.actGroupId : groups.checkGroupInfo.groupId) ?? null,
+    groupId: (activity.isAthletics ? projects.projectsInfo.actGroupId : groups.checkGroupInfo.groupId) ?? null,
     signupType: SIGN_UP_TYPES[import_type],
     payAmount: price.pop.disCountPriceStr,
     payType,

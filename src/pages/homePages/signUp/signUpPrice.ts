@@ -5,7 +5,12 @@ import type { Id } from '@/common/request'
 import { money } from '@/libs/money'
 import { amend } from '@/libs/tool'
 import {
-  type PricedMember, type PricedPerson, femaleDiscount, getPersonPriceInfo, memberPrice, sumOf,
+  type PricedMember,
+  type PricedPerson,
+  femaleDiscount,
+  getPersonPriceInfo,
+  memberPrice,
+  sumOf,
 } from './personPrice'
 
 // What a sign-up costs: the phone works it out, the server charges what it is told.
@@ -142,11 +147,7 @@ function isMemberPriceShown({ import_type, details, symb }: PriceInput, price: n
 function offeredPayTypes({ details, isCmbUse, newUserEquityForm }: PriceInput, isFreeAct: boolean) {
   const takesCard = !isPrepaid(details) || details.isSupportCardPay
   const isCardOffered = takesCard && isSignUserClubVip(details) && !newUserEquityForm.isUseQuity && !isCmbUse
-  return [
-    ...(isCardOffered ? [PAY.card] : []),
-    ...(isFreeAct ? [] : [PAY.weChat]),
-    isCmbUse ? PAY.points : PAY.wallet,
-  ]
+  return [...(isCardOffered ? [PAY.card] : []), ...(isFreeAct ? [] : [PAY.weChat]), isCmbUse ? PAY.points : PAY.wallet]
 }
 
 /** The insurance is bought and charged with the sign-up. */

@@ -1,8 +1,6 @@
 import { watchDebounced } from '@vueuse/core'
 import { computed, reactive, shallowRef } from 'vue'
-import {
-  type ChosenClubMember, type MemberRemark, type SignUpClubMember, replaceMemberList,
-} from '@/api/activity'
+import { type ChosenClubMember, type MemberRemark, type SignUpClubMember, replaceMemberList } from '@/api/activity'
 import type { HangPerson } from '@/api/common'
 import { valueToText } from '@/common/enums'
 import type { Id } from '@/common/request'

@@ -32,8 +32,7 @@ export function useFriends({ import_type, activity, groups, profile, form }: Fri
 
   /** A used free-play right is for the signer alone. */
   const showHangModule = computed(
-    () =>
-      import_type !== 'era' && Boolean(activity.details.isAllowHang) && !form.newUserEquityForm.isUseQuity,
+    () => import_type !== 'era' && Boolean(activity.details.isAllowHang) && !form.newUserEquityForm.isUseQuity,
   )
   /** Where more than sex and level is asked of a friend, each gets a form of his own. */
   const notShowSimplifyHang = computed(() => {
@@ -47,8 +46,7 @@ export function useFriends({ import_type, activity, groups, profile, form }: Fri
     return isLimitHangCount(details) ? `${count}/${details.hangCount}` : ''
   })
 
-  const isOverLimit = (added: number) =>
-    isOverHangCount(activity.details, hangPeopleDetails.value.length + added)
+  const isOverLimit = (added: number) => isOverHangCount(activity.details, hangPeopleDetails.value.length + added)
 
   /** Adds all or, beyond the limit, none; tells which. */
   function addPeople(people: PlainFriend[]) {
@@ -99,7 +97,15 @@ export function useFriends({ import_type, activity, groups, profile, form }: Fri
   function edit_hange(index: number, friend: HangPerson) {
     editHangIndex.value = index
     if (hasNoGroup()) return void showToast('请先选择本人报名分组！')
-    const { groupId = groups.checkGroupInfo.groupId, sex, level = 1, cardType, birthday, xbSex, memberRemarkList = [] } = friend
+    const {
+      groupId = groups.checkGroupInfo.groupId,
+      sex,
+      level = 1,
+      cardType,
+      birthday,
+      xbSex,
+      memberRemarkList = [],
+    } = friend
     void openForm({
       import_type: 'edit',
       ...{ groupId, sex, level, cardType, birthday, xbSex },

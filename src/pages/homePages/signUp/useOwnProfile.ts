@@ -28,10 +28,14 @@ export function useOwnProfile(activity: SignUpActivity) {
     set: (value) => (chosenLevel.value = value ?? undefined),
   })
 
-  watch(() => user.userinfo, () => {
-    if (!state.editNickname) restore('nickname')
-    if (!state.editSex) restore('sex')
-  }, { immediate: true })
+  watch(
+    () => user.userinfo,
+    () => {
+      if (!state.editNickname) restore('nickname')
+      if (!state.editSex) restore('sex')
+    },
+    { immediate: true },
+  )
 
   function restore(field: Field) {
     if (field === 'nickname') state.nickname = user.userinfo.nickName ?? ''

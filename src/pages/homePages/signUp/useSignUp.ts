@@ -45,7 +45,9 @@ export function useSignUp() {
 
   /** Of the place that the user chose. */
   const city = shallowRef('')
-  void useUserStore().getUserChooseLocation().then((place) => (city.value = place.city))
+  void useUserStore()
+    .getUserChooseLocation()
+    .then((place) => (city.value = place.city))
 
   const balances = useSignUpBalances(activity)
   const profile = useOwnProfile(activity)
@@ -53,7 +55,10 @@ export function useSignUp() {
   const members = useClubMembers({ activity, groups, sportId: query.searchMamberSportId })
   const projects = useTrackProjects(activity, form)
   // A free-play right is for the signer alone.
-  watch(() => pack.newUserEquityForm.isUseQuity, (isUsed) => isUsed && friends.changeHangList([]))
+  watch(
+    () => pack.newUserEquityForm.isUseQuity,
+    (isUsed) => isUsed && friends.changeHangList([]),
+  )
 
   const isCmbImport = import_type !== 'era' && getCurrentPages().some(({ route }) => route === BANK_ZONE)
   if (isCmbImport) void cmb.getCmbUserInfo()

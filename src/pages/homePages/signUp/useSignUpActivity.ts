@@ -1,7 +1,11 @@
 import { computed, reactive, shallowRef, watch } from 'vue'
 import {
-  type ActivityBaseInfo, type ActivityCurrUserData, type ActivityDetails,
-  activity_details, getActivityBaseInfo, getDetailCurrUserData,
+  type ActivityBaseInfo,
+  type ActivityCurrUserData,
+  type ActivityDetails,
+  activity_details,
+  getActivityBaseInfo,
+  getDetailCurrUserData,
 } from '@/api/activity'
 import { getConfirmMemberInsure as askInsurance } from '@/api/insurance'
 import type { Id } from '@/common/request'
@@ -57,7 +61,10 @@ export function useSignUpActivity(id: Id, groups: ActivityGroups) {
     return insuranceReply
   }
 
-  watch(() => groups.checkGroupInfo, () => state.value === 'loaded' && getConfirmMemberInsure())
+  watch(
+    () => groups.checkGroupInfo,
+    () => state.value === 'loaded' && getConfirmMemberInsure(),
+  )
 
   return reactive({
     id,

@@ -39,7 +39,11 @@ export function useSignUpCheckout(signUp: SignUp, { ask, paySheet }: Overlays) {
 
   /** Decides how this sign-up is paid, and goes that way. */
   async function beforePay() {
-    const { payType, due = 0, step } = signUpRoad({
+    const {
+      payType,
+      due = 0,
+      step,
+    } = signUpRoad({
       import_type,
       details: activity.details,
       price: signUp.price,
@@ -63,8 +67,7 @@ export function useSignUpCheckout(signUp: SignUp, { ask, paySheet }: Overlays) {
     if (insuranceStatus === 1 && !(await ask('insuranceStatusPop1'))) return
     if (insuranceStatus === 2 && !(await ask('insuranceStatusPop2'))) return
     const params = getSignUpRequestParams(signUp, payType)
-    const isByPhone =
-      activity.paymentType === PAYMENT.prepaid && import_type !== 'era' && payType in CLIENT_PAY_TYPES
+    const isByPhone = activity.paymentType === PAYMENT.prepaid && import_type !== 'era' && payType in CLIENT_PAY_TYPES
     const { outcome, order } = await checkout({
       createOrder: () => sendOrder(signUp, params),
       isSettled: isByPhone ? undefined : () => isSignedUp(signUp, params),

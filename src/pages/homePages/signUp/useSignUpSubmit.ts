@@ -3,13 +3,7 @@ import { showToast } from '@/common/util'
 import { exclusive } from '@/libs/exclusive'
 import { isEmptyNotZero } from '@/libs/tool'
 import type { Ask } from './SignUpDialogs.vue'
-import {
-  checkRemarks,
-  ruleEraListRemark,
-  ruleInsureAndRname,
-  sigupVerify,
-  verifyProjects,
-} from './signUpChecks'
+import { checkRemarks, ruleEraListRemark, ruleInsureAndRname, sigupVerify, verifyProjects } from './signUpChecks'
 import type { SignUp } from './useSignUp'
 import type { useSignUpCheckout } from './useSignUpCheckout'
 

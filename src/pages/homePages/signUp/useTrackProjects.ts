@@ -1,7 +1,5 @@
 import { computed, reactive, shallowRef, watch } from 'vue'
-import {
-  type OpenProjects, type SignUpProject, getProjectsByBirthday, getProjectsByIdNumber,
-} from '@/api/activity'
+import { type OpenProjects, type SignUpProject, getProjectsByBirthday, getProjectsByIdNumber } from '@/api/activity'
 import { replyOf } from '@/libs/request'
 import { isEmptyNotZero } from '@/libs/tool'
 import { PASSPORT, type SportInsureInfo } from './identity'
@@ -16,10 +14,7 @@ const PASSPORT_LENGTH = 8
 type Person = { idNumber: string } | { birthday: string; sex: number }
 
 /** The projects of an athletics activity: they take the place of its groups. */
-export function useTrackProjects(
-  activity: SignUpActivity,
-  { sportInsureInfo }: { sportInsureInfo: SportInsureInfo },
-) {
+export function useTrackProjects(activity: SignUpActivity, { sportInsureInfo }: { sportInsureInfo: SportInsureInfo }) {
   /** What is open to the signer, by his identity; empty while that is not known. */
   const projectsInfo = shallowRef<Partial<OpenProjects>>({})
   const trackActMemberProjectDoList = shallowRef<SignUpProject[]>([])

@@ -21,8 +21,7 @@ interface Case {
   isFreePlayImport?: boolean
 }
 
-const answer = (allowance: PlatMemberInfo) =>
-  vi.mocked(getUserPlatMemberInfo).mockResolvedValue(allowance)
+const answer = (allowance: PlatMemberInfo) => vi.mocked(getUserPlatMemberInfo).mockResolvedValue(allowance)
 
 /** Somebody's first activity in a club, prepaid unless the case says otherwise. */
 async function openPack(allowance: PlatMemberInfo, choice: Case = {}) {

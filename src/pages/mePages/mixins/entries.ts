@@ -4,9 +4,27 @@ import { getStorage } from '@/platform/storage'
 
 /** `dw`: the unit. Pictures lie under the asset base URL. */
 export const joinStatisticList = [
-  { name: '活动', key: 'totalActCount', dw: '次', icon: 'new_me_page/user_ic_activity.png', path: '/pages/mePages/me_activities' },
-  { name: '俱乐部', key: 'joinedClubCount', dw: '个', icon: 'new_me_page/user_ic_club.png', path: '/pages/mePages/me_club' },
-  { name: '累计时长', key: 'totalSportTime', dw: 'h', icon: 'new_me_page/user_ic_manage.png', path: '/pages/healthyPages/healthy' },
+  {
+    name: '活动',
+    key: 'totalActCount',
+    dw: '次',
+    icon: 'new_me_page/user_ic_activity.png',
+    path: '/pages/mePages/me_activities',
+  },
+  {
+    name: '俱乐部',
+    key: 'joinedClubCount',
+    dw: '个',
+    icon: 'new_me_page/user_ic_club.png',
+    path: '/pages/mePages/me_club',
+  },
+  {
+    name: '累计时长',
+    key: 'totalSportTime',
+    dw: 'h',
+    icon: 'new_me_page/user_ic_manage.png',
+    path: '/pages/healthyPages/healthy',
+  },
 ] as const
 
 /** The value of a counter; minutes become hours. */

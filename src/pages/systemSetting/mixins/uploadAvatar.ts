@@ -20,14 +20,16 @@ export async function uploadAvatar() {
 
 async function send(filePath: string): Promise<string | null> {
   try {
-    return readReply(await sendFile({
-      url: `${config.baseUrl}/file/upload`,
-      filePath,
-      name: 'filePath',
-      header: { contentType: 'multipart/form-data', 'X-Access-Token': getToken() },
-      formData: { type: AVATAR },
-      timeout: config.networkTimeout,
-    }))
+    return readReply(
+      await sendFile({
+        url: `${config.baseUrl}/file/upload`,
+        filePath,
+        name: 'filePath',
+        header: { contentType: 'multipart/form-data', 'X-Access-Token': getToken() },
+        formData: { type: AVATAR },
+        timeout: config.networkTimeout,
+      }),
+    )
   } catch (error) {
     log.warn('avatar not uploaded: ', error)
     void showToast(`上传图片失败，${NO_REPLY}`)

@@ -24,8 +24,13 @@ describe('the insurance of those who take part is offered', () => {
 describe('the insurance of the organiser', () => {
   const start = (time: string) => Date.parse(`${time}:00+08:00`) / 1000
   const evening = {
-    organizeType: 0, type: 0, sportId: 1, isBuyInsure: 0,
-    actStartTimeTamp: start('2026-12-23T19:00'), endDate: '2026-12-23', endTime: '23:00',
+    organizeType: 0,
+    type: 0,
+    sportId: 1,
+    isBuyInsure: 0,
+    actStartTimeTamp: start('2026-12-23T19:00'),
+    endDate: '2026-12-23',
+    endTime: '23:00',
   }
   beforeEach(() => void vi.useFakeTimers({ now: new Date('2026-12-22T23:30:00+08:00') }))
 

@@ -19,8 +19,12 @@ export function memberName(activity: Activity, member: ActivityMember, viewer: V
 export function isAbdicate(activity: Activity, member: ActivityMember) {
   const { isSign, curIsSubstitute, isAllowExchange, curUserApplyGroupId } = activity.details
   return Boolean(
-    isSign && isAhead(activity) && !curIsSubstitute && isAllowExchange
-    && String(member.groupId) === String(curUserApplyGroupId) && member.isSubstitute,
+    isSign &&
+    isAhead(activity) &&
+    !curIsSubstitute &&
+    isAllowExchange &&
+    String(member.groupId) === String(curUserApplyGroupId) &&
+    member.isSubstitute,
   )
 }
 

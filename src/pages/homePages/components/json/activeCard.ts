@@ -51,10 +51,7 @@ function earlyBirdBadge(details: Details, ground: string): PosterView[] {
   const { paymentType, isEarlyDiscount, isInEarlyDiscount, earlyDiscountAmount } = details
   if (paymentType !== PAYMENT.prepaid || !isEarlyDiscount || !isInEarlyDiscount) return []
   const offer = `早鸟立减 ¥${formatPrice(earlyDiscountAmount)}`
-  return [
-    picture(ground, [424, 26, 232, 60]),
-    text(offer, 446, 39, { color: '#ffffff', fontSize: 28, lineHeight: 34 }),
-  ]
+  return [picture(ground, [424, 26, 232, 60]), text(offer, 446, 39, { color: '#ffffff', fontSize: 28, lineHeight: 34 })]
 }
 
 /** A tall card with the activity's code. */

@@ -5,10 +5,7 @@ import { measureText } from '@/libs/poster'
 /** How a price is written: in full, in the narrower rows of most posters, or beside its own label. */
 type PriceStyle = 'full' | 'short' | 'card'
 
-export function priceText(
-  { paymentType, totalCost, showCost }: Partial<ActivityDetails>,
-  style: PriceStyle,
-) {
+export function priceText({ paymentType, totalCost, showCost }: Partial<ActivityDetails>, style: PriceStyle) {
   switch (Number(paymentType)) {
     case PAYMENT.offline:
       return '线下收费'

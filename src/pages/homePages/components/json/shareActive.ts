@@ -98,7 +98,13 @@ function rowViews({ rows, time, hasFullPrice }: PosterTemplate, options: PosterO
 }
 
 function codeViews({ code }: PosterTemplate, { activityQrcode = '' }: PosterOptions) {
-  const { centre: [x, y], size = 160, plate = 168, isSquare, isCut } = code
+  const {
+    centre: [x, y],
+    size = 160,
+    plate = 168,
+    isSquare,
+    isCut,
+  } = code
   const square = (side: number): Box => [x - side / 2, y - side / 2, side, side]
   return [
     ...(plate ? [fill('#ffffff', square(plate), isSquare ? 0 : plate / 2)] : []),
