@@ -1,29 +1,57 @@
+import { readdirSync } from 'node:fs'
+import { basename } from 'node:path'
 import vue from 'eslint-plugin-vue'
 import ts from 'typescript-eslint'
 
 /** The layers of src/, top to bottom: a file imports from its own layer and from those below it. */
 const LAYERS = ['pages', 'components', 'libs', 'store', 'api', 'common', 'platform', 'host']
 
-const layerRules = LAYERS.map((layer, depth) => ({
-  files: [`src/${layer}/**`],
-  rules: {
-    'no-restricted-imports': [
-      'error',
+const AREAS = readdirSync('src/pages')
+const SERVER = {
+  regex: '#server|/server/',
+  message: 'The app never imports its stand-in server. Share types from src/ instead.',
+}
+
+const imports = (files, patterns) => ({
+  files,
+  rules: { 'no-restricted-imports': ['error', { patterns: [...patterns, SERVER] }] },
+})
+
+const layerRules = LAYERS.map((layer, depth) =>
+  imports(
+    [`src/${layer}/**`],
+    LAYERS.slice(0, depth).map((upper) => ({
+      regex: `^(@/|(\\.\\./)+)${upper}(/|$)`,
+      message: `${layer}/ lies below ${upper}/. Pass in what you need, or move the code up.`,
+    })),
+  ),
+)
+
+const areaRules = AREAS.map((area) => {
+  const others = AREAS.filter((other) => other !== area).join('|')
+  return imports(
+    [`src/pages/${area}/**`],
+    [
       {
-        patterns: [
-          ...LAYERS.slice(0, depth).map((upper) => ({
-            regex: `^(@/|(\\.\\./)+)${upper}(/|$)`,
-            message: `${layer}/ lies below ${upper}/. Pass in what you need, or move the code up.`,
-          })),
-          {
-            regex: '#server|/server/',
-            message: 'The app never imports its stand-in server. Share types from src/ instead.',
-          },
-        ],
+        regex: `^(@/pages/|(\\.\\./)+)(${others})/`,
+        message: 'Areas know nothing of each other. Move what both need to components/<subject>/.',
       },
     ],
-  },
-}))
+  )
+})
+
+/** Pages are named by their routes; of everything else a name tells what it is. */
+const fileNames = {
+  create: (context) => ({
+    Program(node) {
+      const name = basename(context.filename)
+      const isNamed = name.endsWith('.vue')
+        ? /^[a-z][a-z0-9]*(-[a-z0-9]+)*\.vue$/.test(name)
+        : /^[a-z][a-zA-Z0-9]*(\.d)?\.ts$|\.test\.ts$/.test(name)
+      if (!isNamed) context.report({ node, message: 'Components are named like-this.vue, other modules likeThis.ts.' })
+    },
+  }),
+}
 
 export default ts.config(
   { ignores: ['dist', 'test-results'] },
@@ -71,5 +99,12 @@ export default ts.config(
     ],
     rules: { 'no-restricted-syntax': 'off' },
   },
+  {
+    files: ['src/**/*.{ts,vue}'],
+    ignores: ['src/pages/*/*.vue', 'src/App.vue', 'src/store/modules/*.ts'],
+    plugins: { langyue: { rules: { 'file-names': fileNames } } },
+    rules: { 'langyue/file-names': 'error' },
+  },
   ...layerRules,
+  ...areaRules,
 )

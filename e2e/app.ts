@@ -51,7 +51,7 @@ export class App {
 
   /** The page on top: covered pages stay in the document, closed ones until they have slid away. */
   get top() {
-    return this.page.locator('.page-frame:not(.covered, [class*="-leave-"])')
+    return this.page.locator('.page-frame:not(.page-covered, [class*="-leave-"])')
   }
 
   /** Presses the back key once a loading mask, which would swallow it, has gone. */

@@ -7,7 +7,7 @@ import {
   type Id,
   type ListReply,
   type OpenRecord,
-  type PageQuery,
+  type Paging,
   type PageResult,
   type PositionQuery,
   post,
@@ -61,10 +61,10 @@ export type * from './records/activityForm'
 type ActivityQuery = { activityId: Id }
 type ClubQuery = { clubId: Id }
 type WeekQuery = { actWeekId: Id }
-type ActivityPage = PageQuery & ActivityQuery
-type UserActivityQuery = PageQuery & PositionQuery & { keyWord: string; sportId: Id }
+type ActivityPage = Paging & ActivityQuery
+type UserActivityQuery = Paging & PositionQuery & { keyWord: string; sportId: Id }
 
-interface ClubRecordQuery extends PageQuery, PositionQuery {
+interface ClubRecordQuery extends Paging, PositionQuery {
   clubId: Id
   keyWord?: string
   /** 0 all, 1 未开始, 2 活动中, 3 已结束, 4 已取消. */
@@ -78,7 +78,7 @@ interface ClubRecordQuery extends PageQuery, PositionQuery {
   sportId: Id
 }
 
-interface TemplateQuery extends PageQuery {
+interface TemplateQuery extends Paging {
   isTemplate: 1
   sportId: Id
   /** 0 activities, 1 matches, 3 trainings. */
@@ -278,7 +278,7 @@ export const userPublishAct = get<PageResult<UserActivityItem>, UserActivityQuer
 export const userWillStartActivityList = get<ListReply<ActivityCard>, PositionQuery>(
   '/activity/userWillStartActivityList',
 )
-export const unEvaluateActList = get<PageResult<UnEvaluatedActivity>, PageQuery & Partial<ClubQuery>>(
+export const unEvaluateActList = get<PageResult<UnEvaluatedActivity>, Paging & Partial<ClubQuery>>(
   '/clubEvaluate/unEvaluateActList',
 )
 export const clubActRecord = get<PageResult<ClubActivityRecord>, ClubRecordQuery>('/activity/clubActRecord')
@@ -292,14 +292,14 @@ export const getClubActMemberCountByTime = get<{ actMemberCount?: number }, Club
 
 export const publish_club = post<Done, ClubForm & { shareUid: Id }>('/club/publish')
 /** Callers that need all clubs ask for one page of 1000. */
-export const userAdminClubList = get<PageResult<AdminClub>, PageQuery>('/club/userAdminClubList')
+export const userAdminClubList = get<PageResult<AdminClub>, Paging>('/club/userAdminClubList')
 export { userClubList } from './club'
 
 export const getActTempAdminList = get<ListReply<ClubMember>, ActivityQuery & { sportId?: Id }>('/actTempAdmin/list')
 /** Who was one before. */
 export const getHistoryTempAdminList = get<
   PageResult<ClubMember>,
-  PageQuery & ClubQuery & { sportId: Id; keyword: string }
+  Paging & ClubQuery & { sportId: Id; keyword: string }
 >('/actTempAdmin/listHistory')
 export const addActTempAdmin = post<Done, ActivityQuery & { memberIdList: Id[] }>('/actTempAdmin/add')
 export const delActTempAdmin = post<Done, ActivityQuery & { memberId: Id }>('/actTempAdmin/del')
@@ -307,7 +307,7 @@ export const delActTempAdmin = post<Done, ActivityQuery & { memberId: Id }>('/ac
 /** `cancelStatus` 0 leaves out the paused ones, `isTimeLine` 1 orders them as a timetable. */
 export const getActivityWeekList = get<
   PageResult<ActivityWeek>,
-  PageQuery & ClubQuery & { cancelStatus?: 0; sportId?: Id; isTimeLine?: 1 }
+  Paging & ClubQuery & { cancelStatus?: 0; sportId?: Id; isTimeLine?: 1 }
 >('/activityWeek/list')
 export const getActWeekInfoById = get<ActivityWeekInfo, { id: Id }>('/activityWeek/getActWeekInfoById')
 /** The whole form, for editing. */
@@ -320,7 +320,7 @@ export const timeLinePoster = get<{ clubName: string; clubAvatar: string; qrcode
   '/activityWeek/timeLinePoster',
 )
 export const fixedMemberList = get<ListReply<FixedMemberGroup>, WeekQuery>('/activityWeek/fixedMemberList')
-export const willFixClubMemberList = get<PageResult<WeekActMember>, PageQuery & WeekQuery & { keyword: string }>(
+export const willFixClubMemberList = get<PageResult<WeekActMember>, Paging & WeekQuery & { keyword: string }>(
   '/activityWeek/willFixClubMemberList',
 )
 export const addMemberToWeekActList = post<Done, WeekQuery & { groupId: Id; clubMemberInfoList: WeekActMember[] }>(

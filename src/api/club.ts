@@ -8,7 +8,7 @@ import {
   type Id,
   type ListReply,
   type OpenRecord,
-  type PageQuery,
+  type Paging,
   type PageResult,
   type PositionQuery,
   post,
@@ -189,7 +189,7 @@ export interface ClubMemberCard {
   totalActCount?: number
 }
 
-export interface MemberQuery extends PageQuery {
+export interface MemberQuery extends Paging {
   clubId: Id
   /** Part of a name or of a phone number. */
   keyword: string
@@ -207,7 +207,7 @@ interface Period {
   periodDimension: SettlementPeriod
 }
 
-type AttendanceQuery = PageQuery & Period & { sportIds: string }
+type AttendanceQuery = Paging & Period & { sportIds: string }
 
 export interface AttendanceRanking {
   /** Without the first three, whom its `total` counts all the same. */
@@ -315,7 +315,7 @@ interface VortiValueDistribution {
   insureJump?: Flag
 }
 
-interface PlaceOrClubQuery extends PageQuery, PositionQuery {
+interface PlaceOrClubQuery extends Paging, PositionQuery {
   /** 0 the activities at the place `id`, 1 those of the club `id`. */
   type: 0 | 1
   id: Id
@@ -506,9 +506,9 @@ export interface ClubPosterData {
   actInfoList: { title: string; time: string; address: string; date: string; week: string }[]
 }
 
-type ClubSearchQuery = PageQuery & { city: string; sportId: Id; keyWord: string }
+type ClubSearchQuery = Paging & { city: string; sportId: Id; keyWord: string }
 type ClubQuery = { clubId: Id }
-type ClubPage = PageQuery & ClubQuery
+type ClubPage = Paging & ClubQuery
 type ActivityChoice = ClubQuery & { actIds: Id[] }
 type OrderNoQuery = { orderNo: string }
 
@@ -517,7 +517,7 @@ export const getClubList = get<unknown, OpenRecord>('/club/list')
 export const getSportList = getClubList
 export const submitSelect = postQuery<unknown, OpenRecord>('/club/select')
 export const searchClub = get<PageResult<ClubSearchItem>, ClubSearchQuery>('/club/search')
-export const userClubList = get<PageResult<UserClubItem>, PageQuery & { keyWord?: string }>('/club/userClubList')
+export const userClubList = get<PageResult<UserClubItem>, Paging & { keyWord?: string }>('/club/userClubList')
 /** The clubs that the user created. */
 export const getUserCreateClubList = get<ListReply<{ id: Id }>>('/club/userCreateClubList')
 /** The club that the user managed last; `isDel`: the one asked about is gone. */
@@ -585,7 +585,7 @@ export const getVortiValueDistribution = get<VortiValueDistribution, ClubQuery &
 /** The balance of the user's member card. */
 export const memberCardAmount = get<number, ClubQuery>('/club/memberCardAmount')
 export const currMemberInfo = get<ClubMemberCard, ClubQuery>('/clubMember/currMemberInfo')
-export const balanceFlow = get<PageResult<BalanceFlowItem>, PageQuery & { clubId?: Id; memberId?: Id }>(
+export const balanceFlow = get<PageResult<BalanceFlowItem>, Paging & { clubId?: Id; memberId?: Id }>(
   '/clubMember/balanceFlow',
 )
 export const adminRecharge = get<Done, CardAdjustment>('/clubMember/adminRecharge')

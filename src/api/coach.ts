@@ -5,7 +5,7 @@ import {
   type Id,
   type ListReply,
   type OpenRecord,
-  type PageQuery,
+  type Paging,
   type PageResult,
   type PositionQuery,
   post,
@@ -180,7 +180,7 @@ export interface CoachShowInfo {
   isInstitutionShow?: number
 }
 
-export interface CoachListQuery extends PageQuery, PositionQuery {
+export interface CoachListQuery extends Paging, PositionQuery {
   area: string
   /** With "市" at its end. */
   city: string
@@ -261,8 +261,8 @@ export const deleteItem = get<Done, { id: Id; type: 0 | 1 | 2 }>('/coach/delAddr
 export const getUserAllCoach = () => requestData<ListReply<CoachDetail>>('/coach/getCoachListByUserId')
 export const getCoachListByTypeApi = get<PageResult<CoachListItem>, CoachListQuery>('/coach/coachList')
 export const getCoachTrainList = get<PageResult<TrainRow>, CoachListQuery>('/coach/trainList')
-export const getTrainListByCid = get<PageResult<ActivityCard>, PageQuery & CoachQuery>('/coach/trainListByCid')
-export const getCoachListByAct = get<PageResult<CoachListItem>, PageQuery & ActivityQuery>('/coach/coachListByAct')
+export const getTrainListByCid = get<PageResult<ActivityCard>, Paging & CoachQuery>('/coach/trainListByCid')
+export const getCoachListByAct = get<PageResult<CoachListItem>, Paging & ActivityQuery>('/coach/coachListByAct')
 export const getCoachListApi = get<unknown, OpenRecord>('/coach/list')
 export const getUserCoachListApi = get<unknown, OpenRecord>('/coach/detailInfo')
 export const payCoachRegistFee = post<PayOrderParams, FeeOrder & { type: 0 }>('/coach/prePay')
@@ -304,14 +304,14 @@ export const getPromotionCode = get<Done, { type: 0 | 1 }>('/coachPromotion/prod
 export const getPersonalPromotion = get<{ totalIncome: number; userPromotionCount: number }>(
   '/coachPromotion/getPersonalPromotion',
 )
-export const getMyInvitation = get<PageResult<InvitedFriend>, PageQuery>('/coachPromotion/myInvitation')
+export const getMyInvitation = get<PageResult<InvitedFriend>, Paging>('/coachPromotion/myInvitation')
 /** `type` 0 the user's own promotions, 1 those of his friends. */
-export const getPromotionRecord = get<PageResult<RebateRecord>, PageQuery & { type: 0 | 1 }>(
+export const getPromotionRecord = get<PageResult<RebateRecord>, Paging & { type: 0 | 1 }>(
   '/coachPromotion/promotionRecord',
 )
 export const bindFriend = get<BindReply, { parentPromotionUserId: Id }>('/coachPromotion/bindFriend')
 export const bindCustomer = get<BindReply, { parentInvitationUserId: Id }>('/coachPromotion/bindCustomer')
 
-export const getUnCoachEvaluateActList = get<PageResult<UnEvaluatedActivity>, PageQuery & { coachId: Id }>(
+export const getUnCoachEvaluateActList = get<PageResult<UnEvaluatedActivity>, Paging & { coachId: Id }>(
   '/clubEvaluate/unCoachEvaluateActList',
 )

@@ -8,7 +8,7 @@ import {
   type Id,
   type ListReply,
   type OpenRecord,
-  type PageQuery,
+  type Paging,
   type PageResult,
   type PositionQuery,
   post,
@@ -91,7 +91,7 @@ export type ActivityListEntry = (
   { type: 1; data: ActivityCard } | { type: 2; data: TicketItem } | { type: 3; data: ActivityCard[] }
 ) & { id?: Id; resultType?: number }
 
-export interface ActivityListQuery extends PageQuery, PositionQuery {
+export interface ActivityListQuery extends Paging, PositionQuery {
   city: string
   /** 0 recommended, -1 followed. */
   sportId?: Id
@@ -106,7 +106,7 @@ export interface ActivityListQuery extends PageQuery, PositionQuery {
   isQueryFreePlayAct?: number
 }
 
-interface ActivitySearchQuery extends PageQuery, PositionQuery {
+interface ActivitySearchQuery extends Paging, PositionQuery {
   keyWord: string
   city: string
   sportId: Id

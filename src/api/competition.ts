@@ -1,7 +1,7 @@
 // Public competitions: projects with groups, entered alone or as a team, with a vote for the entrants.
 
 import type { OrderStatus, PayOrderParams } from '@/common/pay'
-import { type Done, type Flag, get, type Id, type PageQuery, type PageResult, post } from '@/common/request'
+import { type Done, type Flag, get, type Id, type Paging, type PageResult, post } from '@/common/request'
 import type { ActivityPlace, ActivityPublishInfo, TypedNumber } from './activity'
 import type { InsuredIdentity, OrganizerInfo, RemarkAnswer } from './common'
 
@@ -215,7 +215,7 @@ export const memberList = get<{ projectList?: CompetitionEntries[] }, Competitio
 export const exportMemberText = post<string, CompetitionQuery>('/competitionMember/exportMemberText')
 /** Answers the address of a spreadsheet. */
 export const exportMemberExcel = post<string, CompetitionQuery>('/competitionMember/exportMemberExcel')
-export const getVoteList = get<PageResult<CompetitionVoteItem>, CompetitionQuery & PageQuery>(
+export const getVoteList = get<PageResult<CompetitionVoteItem>, CompetitionQuery & Paging>(
   '/competitionMember/voteList',
 )
 /** Votes for an entrant, or takes the vote back. */

@@ -1,4 +1,4 @@
-import { type Done, get, type Id, type PageQuery, type PageResult, post } from '@/common/request'
+import { type Done, get, type Id, type Paging, type PageResult, post } from '@/common/request'
 
 export interface ClubEvaluate extends Scores {
   id: Id
@@ -83,16 +83,16 @@ type ReplyCount = { unReplyCount: number }
 export const createClubEvaluate = post<Done, EvaluateForm>('/clubEvaluate/create')
 export const deleteClubEvaluate = post<Done, { evaluateId: Id }>('/clubEvaluate/deleteClubEvaluate')
 export const getEvaluateDetail = get<ClubEvaluate, { evaluateId: Id }>('/clubEvaluate/evaluateDetail')
-export const getClubEvaluateList = get<EvaluatePage, PageQuery & ClubQuery>('/clubEvaluate/clubEvaluateList')
-export const getClubUnReplyList = get<EvaluatePage, PageQuery & ClubQuery>('/clubEvaluate/clubUnReplyList')
+export const getClubEvaluateList = get<EvaluatePage, Paging & ClubQuery>('/clubEvaluate/clubEvaluateList')
+export const getClubUnReplyList = get<EvaluatePage, Paging & ClubQuery>('/clubEvaluate/clubUnReplyList')
 export const getUnReplyCount = get<ReplyCount, ClubQuery>('/clubEvaluate/unReplyCount')
-export const getCoachEvaluateList = get<EvaluatePage, PageQuery & CoachQuery>('/clubEvaluate/coachEvaluateList')
+export const getCoachEvaluateList = get<EvaluatePage, Paging & CoachQuery>('/clubEvaluate/coachEvaluateList')
 export const getCoachUnReplyCount = get<ReplyCount, CoachQuery>('/clubEvaluate/coachUnReplyCount')
 export const getUserEvaluateData = get<UserEvaluateData>('/clubEvaluate/userEvaluateData')
-export const getUserEvaluatedList = get<EvaluatePage, PageQuery>('/clubEvaluate/userEvaluatedList')
-export const userUnreadGetLikeList = get<LikePage, PageQuery>('/clubEvaluate/userUnreadGetLikeList')
+export const getUserEvaluatedList = get<EvaluatePage, Paging>('/clubEvaluate/userEvaluatedList')
+export const userUnreadGetLikeList = get<LikePage, Paging>('/clubEvaluate/userUnreadGetLikeList')
 /** The likes that were read before. */
-export const getUserGetLikeList = get<LikePage, PageQuery>('/clubEvaluate/userGetLikeList')
+export const getUserGetLikeList = get<LikePage, Paging>('/clubEvaluate/userGetLikeList')
 export const updateLikeReadStatus = post('/clubEvaluate/updateLikeReadStatus')
 /** Likes, or takes the like back. */
 export const updateLikeStatus = post<Done, { evaluateId: Id }>('/clubEvaluate/updateLikeStatus')

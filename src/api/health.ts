@@ -6,7 +6,7 @@ import {
   type Id,
   type ListReply,
   type OpenRecord,
-  type PageQuery,
+  type Paging,
   type PageResult,
   postQuery,
 } from '@/common/request'
@@ -72,7 +72,7 @@ export const healthData = get<HealthFigures, { sportId: Id }>('/health/healthDat
 export const sportDate = get<SportRanking>('/health/sportDate')
 export const activityShare = get<unknown, OpenRecord>('/health/activityShare')
 
-export const news_list = get<PageResult<HealthArticle>, PageQuery & { label: number }>('/news/list')
+export const news_list = get<PageResult<HealthArticle>, Paging & { label: number }>('/news/list')
 export const news_detail = get<unknown, OpenRecord>('/news/detail')
 
 /** How many free checks the campaign has left. */

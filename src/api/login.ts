@@ -1,6 +1,6 @@
 // The older sign-in operations, with field names of their own (see api/auth), and the release notes.
 
-import { type Done, type Flag, get, type Id, type PageQuery, type PageResult, post } from '@/common/request'
+import { type Done, type Flag, get, type Id, type Paging, type PageResult, post } from '@/common/request'
 
 export interface PhoneLoginReply {
   /** 3: the code is wrong or expired. */
@@ -33,4 +33,4 @@ export const getwxLogin = post<unknown, object>('/auth/wxCredentialVerification'
 export const savePassword = post<unknown, object>('/user/savePassword')
 
 export const versionPop = get<VersionLog>('/serverLog/lastOne')
-export const logList = get<PageResult<ServerLogEntry>, PageQuery>('/serverLog/list')
+export const logList = get<PageResult<ServerLogEntry>, Paging>('/serverLog/list')

@@ -1,4 +1,4 @@
-import { get, type Id, type ListReply, type OpenRecord, type PageQuery, type PageResult } from '@/common/request'
+import { get, type Id, type ListReply, type OpenRecord, type Paging, type PageResult } from '@/common/request'
 
 export interface MallItem {
   id: Id
@@ -23,5 +23,5 @@ export interface MallItemDetail extends MallItem {
 
 export const getMall = get<MallItemDetail, { id: Id }>('/mall/getMall')
 /** The items of one class. */
-export const getMallClassifyList = get<PageResult<MallItem>, PageQuery & { mallId: Id }>('/mall/getMallClassifyList')
+export const getMallClassifyList = get<PageResult<MallItem>, Paging & { mallId: Id }>('/mall/getMallClassifyList')
 export const getMallList = get<ListReply<MallItem>, OpenRecord>('/mall/getMallList')

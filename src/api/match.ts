@@ -7,7 +7,7 @@ import {
   type Id,
   type ListReply,
   type OpenRecord,
-  type PageQuery,
+  type Paging,
   type PageResult,
   type PositionQuery,
   post,
@@ -399,10 +399,9 @@ export const GMUpdateMemberScore = post<
   AgainstQuery & { memberId: Id; teamId: Id; index: number; score: number | string; teamScore: number }
 >('/tMatch/against/updateMemberScore')
 /** `targetId` is a group or a round, "" the whole match; `sortIndex` as `index` above. */
-export const GMMemberRank = get<
-  PageResult<MemberRankRow>,
-  PageQuery & StageQuery & { targetId: Id; sortIndex: number }
->('/teamMember/memberRank')
+export const GMMemberRank = get<PageResult<MemberRankRow>, Paging & StageQuery & { targetId: Id; sortIndex: number }>(
+  '/teamMember/memberRank',
+)
 
 export const knockoutStart = get<unknown, OpenRecord>('/tMatch/knockout/start')
 export const teamListByMid = get<{ inList?: KnockoutTeam[]; outList?: KnockoutTeam[] }, MatchQuery>(
@@ -430,10 +429,9 @@ export const RESUpdateGroupPhoto = post<Done, TeamPodium>('/tMatch/result/update
 
 // Judges, of both kinds of match.
 
-export const searchClubMemberWithoutJudge = get<
-  PageResult<JudgeCandidate>,
-  PageQuery & MatchQuery & { keyWord: string }
->('/tMatch/searchClubMemberWithoutJudge')
+export const searchClubMemberWithoutJudge = get<PageResult<JudgeCandidate>, Paging & MatchQuery & { keyWord: string }>(
+  '/tMatch/searchClubMemberWithoutJudge',
+)
 export const addJudge = post<Done, MatchQuery & { clubMemberIds: Id[] }>('/tMatch/addJudge')
 export const delJudge = post<Done, { id: Id }>('/tMatch/delJudge')
 export const matchJudgeList = get<ListReply<MatchJudge>, MatchQuery>('/tMatch/matchJudgeList')

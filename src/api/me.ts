@@ -5,7 +5,7 @@ import {
   get,
   type Id,
   type OpenRecord,
-  type PageQuery,
+  type Paging,
   type PageResult,
   post,
   postQuery,
@@ -20,7 +20,7 @@ export interface UserNotice {
   unreadLikeCount: number
 }
 
-export interface UserIssueQuery extends PageQuery {
+export interface UserIssueQuery extends Paging {
   /** 0 posts, 1 videos, 2 appraisals. */
   type: 0 | 1 | 2
   /** Of posts and videos; `isRank` is the sort code: 1 and 0 by likes, 3 and 2 by time. */
@@ -104,7 +104,7 @@ export interface ActivityBill {
   canWithdrawAmount: number
 }
 
-type ActivityBillQuery = PageQuery & { paymentType?: Id; activityDate?: string }
+type ActivityBillQuery = Paging & { paymentType?: Id; activityDate?: string }
 
 export interface ActivityBillFlow {
   amount: number
@@ -119,7 +119,7 @@ export interface ActivityBillFlow {
   createTime: string
 }
 
-interface ActivityBillFlowQuery extends PageQuery {
+interface ActivityBillFlowQuery extends Paging {
   activityId: Id
   /** 1 income, 0 expense. */
   type: 0 | 1
@@ -205,7 +205,7 @@ export const saveFeedback = post<Done, { content: string; phone: string | null; 
   '/feedback/saveFeedback',
 )
 
-export const get_wallet_detail = get<PageResult<WalletFlowItem>, PageQuery>('/wallet/flow')
+export const get_wallet_detail = get<PageResult<WalletFlowItem>, Paging>('/wallet/flow')
 export const withdraw_apply = get<Done, WithdrawForm>('/withdraw/apply')
 /** Of the last withdrawal. */
 export const auditProgress = get<WithdrawProgress>('/withdraw/auditProgress')

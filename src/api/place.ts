@@ -2,7 +2,7 @@ import {
   get,
   type Id,
   type OpenRecord,
-  type PageQuery,
+  type Paging,
   type PageResult,
   type PositionQuery,
   requestData,
@@ -37,7 +37,7 @@ export interface PlaceDetail {
 export const get_place_list = get<unknown, OpenRecord>('/place/list')
 export const place_detail = get<PlaceDetail, { placeId: Id }>('/place/detail')
 /** Always searches in the stored city. */
-export const place_search = (query: PageQuery & PositionQuery & { keyWord: string }) =>
+export const place_search = (query: Paging & PositionQuery & { keyWord: string }) =>
   requestData<PageResult<PoiPlace>>('/place/searchPoiPlace', { ...query, city: getStorage('city') || '' })
 export const place_search_old = get<unknown, OpenRecord>('/place/search')
 export const recordList = get<unknown, OpenRecord>('/place/recordList')

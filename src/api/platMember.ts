@@ -1,5 +1,5 @@
 import type { OrderStatus, PayOrderParams } from '@/common/pay'
-import { type Done, get, type Id, type OpenRecord, type PageQuery, type PageResult, post } from '@/common/request'
+import { type Done, get, type Id, type OpenRecord, type Paging, type PageResult, post } from '@/common/request'
 
 /** The user's welfare pack; an empty record when there is nothing to show. */
 export interface PlatMemberInfo {
@@ -54,12 +54,12 @@ export interface FreePlayOrder {
   createTime: string
 }
 
-interface CouponQuery extends PageQuery {
+interface CouponQuery extends Paging {
   type: number
   couponStatus: number
 }
 
-interface ClubCouponQuery extends PageQuery {
+interface ClubCouponQuery extends Paging {
   clubId: Id
   /** 1 to give to members, 2 for the club's own use. */
   tab: number
@@ -87,5 +87,5 @@ export const clubEquityToMemberApi = post<Done, { platMemberId: Id; memberId: Id
 export const getClubFreePlayInfo = get<ClubFreePlayInfo, { clubId: Id }>('/platMember/clubFreePlayInfo')
 export const clubFreePlayDataApi = get<unknown, OpenRecord>('/platMember/clubFreePlayData')
 
-export const getUserOrderList = get<PageResult<FreePlayOrder>, PageQuery>('/freePlay/userOrderList')
+export const getUserOrderList = get<PageResult<FreePlayOrder>, Paging>('/freePlay/userOrderList')
 export const refundFreePlay = post<Done, { orderId: Id }>('/freePlay/refund')

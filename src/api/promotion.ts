@@ -6,7 +6,7 @@ import {
   type Id,
   type ListReply,
   type OpenRecord,
-  type PageQuery,
+  type Paging,
   type PageResult,
   type PositionQuery,
   post,
@@ -162,11 +162,11 @@ type TargetQuery = { type: Id; targetId: Id }
 type BrandDay = { day: string; dayShow: string; week: string }
 type MonthQuery = { month: string; isAllCity: 0 | 1; city: string; targetId: Id }
 type OrderQuery = { orderId: Id }
-type OrderListQuery = PageQuery & { orderStats: number }
+type OrderListQuery = Paging & { orderStats: number }
 
 /** The user's activities of the coming week. */
-export const willHoldAct = get<PageResult<PromotableActivity>, PageQuery & { clubId?: Id }>('/promotion/willHoldAct')
-export const userPlaceList = get<PageResult<PlaceItem & { sportIds: string }>, PageQuery>('/promotion/userPlaceList')
+export const willHoldAct = get<PageResult<PromotableActivity>, Paging & { clubId?: Id }>('/promotion/willHoldAct')
+export const userPlaceList = get<PageResult<PlaceItem & { sportIds: string }>, Paging>('/promotion/userPlaceList')
 export const getPromotionDateList = get<unknown, OpenRecord>('/promotion/promotionDateList')
 /** The free slots of today and the next six days. */
 export const getPromotionDateSoldInfo = get<ListReply<number>, TargetQuery & { sportId: Id }>(

@@ -1,6 +1,6 @@
 // The raffle among the members of an activity.
 
-import { type Done, get, type Id, type ListReply, type PageQuery, type PageResult, post } from '@/common/request'
+import { type Done, get, type Id, type ListReply, type Paging, type PageResult, post } from '@/common/request'
 
 export interface ActRaffle {
   activityId: Id
@@ -29,7 +29,7 @@ export interface RafflePrize extends Pick<ActRaffle, 'prizeName' | 'prizeCount'>
 
 type ActivityQuery = { activityId: Id }
 type GroupsQuery = ActivityQuery & { pageSize: number; type: 1 }
-type MembersQuery = ActivityQuery & PageQuery & { groupId: Id; type: 1 }
+type MembersQuery = ActivityQuery & Paging & { groupId: Id; type: 1 }
 
 export const queryActRaffle = get<ListReply<ActRaffle>, ActivityQuery>('/actRaffle/queryActRaffle')
 export const saveActRaffle = post<Done, ActivityQuery & { actRaffleDoList: ActRaffle[] }>('/actRaffle/saveActRaffle')

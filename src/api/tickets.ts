@@ -1,13 +1,5 @@
 import type { OrderStatus, PayOrderParams } from '@/common/pay'
-import {
-  get,
-  type Id,
-  type OpenRecord,
-  type PageQuery,
-  type PageResult,
-  type PositionQuery,
-  post,
-} from '@/common/request'
+import { get, type Id, type OpenRecord, type Paging, type PageResult, type PositionQuery, post } from '@/common/request'
 import type { ReviewStep } from './coach'
 
 export { userWallet } from './wallet'
@@ -171,7 +163,7 @@ export const queryTicketDetail = get<TicketDetail, TicketQuery>('/api/tickets/qu
 export const confirmOrder = post<PayOrderParams | string, TicketOrderForm>('/api/tickets/order/confirmOrder')
 export const queryOrderStatus = get<unknown, OpenRecord>('/api/tickets/order/confirmOrder')
 /** `orderStatus` 0 all, 2 to use, 3 used or to evaluate, 4 refunds. */
-export const getOrderList = get<PageResult<TicketsOrder>, PageQuery & { orderStatus: number }>(
+export const getOrderList = get<PageResult<TicketsOrder>, Paging & { orderStatus: number }>(
   '/api/tickets/order/queryOrderByOrderStatus',
 )
 /** How many orders are still to use. */
@@ -194,7 +186,7 @@ export const applyRefund = get<Outcome, OrderIdQuery & { refundCause: string }>(
 export const refundDetail = get<RefundDetail, OrderIdQuery>('/api/tickets/order/refundDetail')
 
 export const ticketEvalute = post<Outcome, TicketEvaluationForm>('/api/ticketsEvaluate/ticketsEvaluateSave')
-export const evaluteList = get<PageResult<TicketEvaluation>, PageQuery & { ticketsId: Id }>(
+export const evaluteList = get<PageResult<TicketEvaluation>, Paging & { ticketsId: Id }>(
   '/api/ticketsEvaluate/queryTicketsEvaluateByTicketsId',
 )
 

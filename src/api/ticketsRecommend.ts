@@ -1,4 +1,4 @@
-import { type Flag, get, type Id, type ListReply, type PageQuery, type PageResult } from '@/common/request'
+import { type Flag, get, type Id, type ListReply, type Paging, type PageResult } from '@/common/request'
 
 /** A ticket as lists show it. */
 export interface TicketItem {
@@ -31,6 +31,6 @@ export interface RecommendedTicket {
 export const recommendationTicket = get<ListReply<RecommendedTicket>, { city: string }>(
   '/api/tickets/recommendationTicket',
 )
-export const ticketList = get<PageResult<TicketItem>, PageQuery>('/api/tickets/ticketList')
+export const ticketList = get<PageResult<TicketItem>, Paging>('/api/tickets/ticketList')
 /** Answers the picture of the code. */
 export const createTicketQrcode = get<string, { orderId: Id }>('/api/tickets/order/createTicketQrcode')

@@ -4,7 +4,7 @@ import {
   get,
   type Id,
   type ListReply,
-  type PageQuery,
+  type Paging,
   type PageResult,
   type PositionQuery,
   post,
@@ -161,7 +161,7 @@ export interface VenueOrderDetail {
   createDate: string
 }
 
-export interface PlaceListQuery extends PageQuery, PositionQuery {
+export interface PlaceListQuery extends Paging, PositionQuery {
   keyWord?: string
   city?: string
   sportId?: Id
@@ -172,7 +172,7 @@ export interface PlaceListQuery extends PageQuery, PositionQuery {
   levelUpper?: number | string
 }
 
-export interface VenueListQuery extends PageQuery {
+export interface VenueListQuery extends Paging {
   /** "" for all sports. */
   sportType?: Id
   cityName?: string

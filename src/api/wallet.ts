@@ -6,7 +6,7 @@ import {
   type Id,
   type ListReply,
   type OpenRecord,
-  type PageQuery,
+  type Paging,
   type PageResult,
   post,
 } from '@/common/request'
@@ -74,7 +74,7 @@ export interface Bank {
   enName: string
 }
 
-type SubBankQuery = PageQuery & { subBankName: string; pBankEnName: string }
+type SubBankQuery = Paging & { subBankName: string; pBankEnName: string }
 
 export const userWallet = get<WalletInfo>('/wallet/userWallet')
 export const getRechargeList = get<ListReply<RechargeOption>>('/wallet/rechargeList')
@@ -83,12 +83,12 @@ export const createRechargeOrder = get<PayOrderParams, { rechargeAmount: number;
 )
 export const getStatus = get<OrderStatus, { orderNo: string }>('/wallet/getStatus')
 export const getUserRechargeLimit = get<unknown, OpenRecord>('/wallet/userRechargeLimit')
-export const getFrozenList = get<ListReply<FreezeItem>, PageQuery>('/wallet/frozenList')
+export const getFrozenList = get<ListReply<FreezeItem>, Paging>('/wallet/frozenList')
 export const getWithdrawConfig = get<WithdrawConfig>('/withdraw/getWithdrawConfig')
 export const getUserBankCardList = get<ListReply<BankCardInfo>>('/bankCard/getUserBankCardList')
 export const getUserDefaultBankCard = get<{ bankInfo?: BankCardInfo | null }>('/bankCard/getUserDefaultBankCard')
 export const bandBankCard = post<Done, BankCardForm>('/bankCard/bandBankCard')
 export const deleteUserBankCard = post<Done, { bankId: Id }>('/bankCard/deleteUserBankCard')
-export const getBankList = get<PageResult<Bank>, PageQuery & { bankName: string }>('/bankCard/bankList')
+export const getBankList = get<PageResult<Bank>, Paging & { bankName: string }>('/bankCard/bankList')
 export const getSubBankList = get<PageResult<Omit<Bank, 'enName'>>, SubBankQuery>('/bankCard/subBankList')
 export const aliPayTest = get<unknown, OpenRecord>('/auth/aliPayTest')

@@ -25,7 +25,7 @@ export interface PageResult<Item> {
 }
 
 /** What a paged list is asked with; operations add their own filters. */
-export interface PageQuery {
+export interface Paging {
   pageNo?: number
   pageSize?: number
 }

@@ -15,7 +15,7 @@ export {
   usePageEntry,
 } from './pageEntry'
 export type { PageEntry, PageMembers } from './pageEntry'
-export { default as PageOutlet } from './PageOutlet.vue'
+export { default as PageOutlet } from '@/host/page-outlet.vue'
 export { getCurrentPages } from './pages'
 export { usePageWindow } from './pageWindow'
 export { closeWithBackKey } from './popups'

@@ -6,7 +6,7 @@ import { answerBackKey, endMasksOf, toast } from './layers'
 import { PageEntry } from './pageEntry'
 import { stack, topEntry } from './pages'
 import type { HostOptions, RouteEntry } from './types'
-import UnbuiltPage from './UnbuiltPage.vue'
+import UnbuiltPage from '@/host/unbuilt-page.vue'
 
 const STORED_STACK = 'pageStack'
 

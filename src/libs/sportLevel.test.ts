@@ -1,7 +1,6 @@
 import { afterEach, expect, it } from 'vitest'
 import { ref } from 'vue'
 import { removeStorage, setStorage } from '@/platform/storage'
-import { matchFormatsOf } from './matchType'
 import { beLeaverDefault, fairlyLevel, leaverToText, leaver_default, onceDefault, useLevelRules } from './sportLevel'
 
 afterEach(() => removeStorage('sportId'))
@@ -40,13 +39,4 @@ it('takes the current sport for the scale, but names the levels of a component w
   setStorage('sportId', 3)
   const rules = useLevelRules(ref(undefined))
   expect([rules.isChineseLevel.value, rules.leaverToText(3)]).toEqual([false, '进阶'])
-})
-
-it('offers the match formats of a sport under its own names', () => {
-  expect(matchFormatsOf(1)).toMatchObject([
-    { matchName: '八人转', matchType: 1, subType: 1, className: 'yellow-style', dec: expect.stringMatching(/^ 根据/) },
-    { matchName: '五羽伦比-循环淘汰', matchType: 2, subType: 2, className: 'green-style', bgUrl: 'match02/br-bg.png' },
-  ])
-  expect(matchFormatsOf('3').map(({ matchName }) => matchName)).toEqual(['积分晋级赛'])
-  expect(matchFormatsOf(9)).toEqual([])
 })

@@ -1,7 +1,7 @@
 import { ref, shallowRef } from 'vue'
 import type { AdItem } from '@/api/ad'
 import { type Id, type ListReply, listOf } from '@/common/request'
-import { type AdSlot, adJump, sendClickSize, sendExposureSize } from '@/libs/adModel'
+import { type AdSlot, adJump, sendClickSize, sendExposureSize } from './adModel'
 import { replyOf } from '@/libs/request'
 
 interface BannerOptions {

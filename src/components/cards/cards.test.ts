@@ -3,10 +3,10 @@ import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { navigateTo } from '@/common/util'
 import LyAvatarList from '@/components/ly-ui/ly-avatar-list.vue'
-import ActivityCard from './activity-card.vue'
-import CardAdCoach from './card-ad-coach.vue'
-import CoachCardItem from './coach-card-item.vue'
-import NewActivityCard from './new-activity-card.vue'
+import ActivityCard from '@/components/activity/activity-card.vue'
+import CardAdCoach from '@/components/coach/card-ad-coach.vue'
+import CoachCardItem from '@/components/coach/coach-card-item.vue'
+import NewActivityCard from '@/components/activity/new-activity-card.vue'
 
 vi.mock('@/common/util')
 

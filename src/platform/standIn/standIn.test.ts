@@ -1,6 +1,6 @@
 import { enableAutoUnmount, flushPromises, mount } from '@vue/test-utils'
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
-import HostLayers from '@/host/HostLayers.vue'
+import HostLayers from '@/host/host-layers.vue'
 import { closeOneKeyLogin, failureCode, oneKeyLogin } from '../login'
 import { requestPayment } from '../payment'
 import { setStorage } from '../storage'

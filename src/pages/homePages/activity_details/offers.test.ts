@@ -1,6 +1,6 @@
 import { describe, expect, it } from 'vitest'
 import type { ActivityDetails } from '@/api/activity'
-import { activityDetails } from '../mixins/activityDetails'
+import { activityDetails } from '@/components/activity/activityDetails'
 import { offersOf } from './offers'
 
 const CLUB_MANAGING_UNTIL_MIDNIGHT = 5027

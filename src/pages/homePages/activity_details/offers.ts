@@ -1,5 +1,5 @@
 import { KIND, MATCH_STATUS, MATCH_TYPE, ORGANIZER, PAYMENT } from '@/common/enums'
-import type { Activity } from '../mixins/activityDetails'
+import type { Activity } from '@/components/activity/activityDetails'
 import type { ActionName } from './actions'
 
 // Which buttons are offered to whom, and when. What they are called and do stands in actions.ts.

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest'
 import type { ActivityDetails } from '@/api/activity'
-import { activityDetails } from '../mixins/activityDetails'
+import { activityDetails } from '@/components/activity/activityDetails'
 import { toolsOf } from './tools'
 
 const ACTIVITY: Partial<ActivityDetails> = {

@@ -1,6 +1,6 @@
 import { navigateTo } from '@/common/util'
-import type { Activity } from '../mixins/activityDetails'
-import type { ActivityShare } from '../mixins/activityShare'
+import type { Activity } from '@/components/activity/activityDetails'
+import type { ActivityShare } from '@/components/activity/activityShare'
 import type { ActivityNotify } from './aside/useActivityNotify'
 import type { ActivityInsurance } from './insurance/useActivityInsurance'
 import type { MemberExports } from './members/useMemberExports'

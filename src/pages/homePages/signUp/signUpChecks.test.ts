@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest'
 import type { ActivityGroup } from '@/api/activity'
-import { GROUP_STATE } from '../mixins/groupModule'
+import { GROUP_STATE } from '@/components/member/groupModule'
 import {
   checkIdentity,
   isResidentId,

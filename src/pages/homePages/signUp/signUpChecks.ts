@@ -3,8 +3,8 @@ import type { InsuredIdentity, RemarkAnswer } from '@/api/common'
 import type { Flag } from '@/common/request'
 import { fairlyLevel } from '@/libs/sportLevel'
 import { isEmptyNotZero } from '@/libs/tool'
-import { GROUP_STATE } from '../mixins/groupModule'
-import { PASSPORT } from './identity'
+import { GROUP_STATE } from '@/components/member/groupModule'
+import { PASSPORT } from '@/components/person/identity'
 
 // What keeps somebody from signing up: each check gives the first message, or nothing.
 

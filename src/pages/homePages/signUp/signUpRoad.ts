@@ -1,7 +1,7 @@
 import type { ActivityBaseInfo } from '@/api/activity'
 import { PAYMENT } from '@/common/enums'
 import { money } from '@/libs/money'
-import { isAaSystem } from '../mixins/activityKinds'
+import { isAaSystem } from '@/components/activity/activityKinds'
 import { DEFAULT_PAY_TYPE, PAY, type SignUpMode, type SignUpPrice, isSignUserClubVip } from './signUpPrice'
 
 export interface RoadInput {

@@ -7,8 +7,8 @@ import type { Id } from '@/common/request'
 import { showToast } from '@/common/util'
 import { usePagedList } from '@/libs/pagedList'
 import { getStorage, setStorage } from '@/platform/storage'
-import type { BatchAddHangForm } from '../components/BatchAddHang.vue'
-import type { ActivityGroups } from '../mixins/groupModule'
+import type { BatchAddHangForm } from '@/components/member/batch-add-hang.vue'
+import type { ActivityGroups } from '@/components/member/groupModule'
 import type { SignUpActivity } from './useSignUpActivity'
 
 interface MembersInput {

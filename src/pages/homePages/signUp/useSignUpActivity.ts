@@ -10,8 +10,8 @@ import {
 import { getConfirmMemberInsure as askInsurance } from '@/api/insurance'
 import type { Id } from '@/common/request'
 import { replyOf } from '@/libs/request'
-import { isAaSystem, isAthletics } from '../mixins/activityKinds'
-import type { ActivityGroups } from '../mixins/groupModule'
+import { isAaSystem, isAthletics } from '@/components/activity/activityKinds'
+import type { ActivityGroups } from '@/components/member/groupModule'
 import { isSignUserClubVip } from './signUpPrice'
 import { useRemarks } from './useRemarks'
 

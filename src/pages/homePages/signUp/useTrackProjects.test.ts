@@ -2,7 +2,7 @@ import { flushPromises } from '@vue/test-utils'
 import { expect, it, vi } from 'vitest'
 import { reactive } from 'vue'
 import { type SignUpProject, getProjectsByBirthday, getProjectsByIdNumber } from '@/api/activity'
-import { PASSPORT, newIdentity } from './identity'
+import { PASSPORT, newIdentity } from '@/components/person/identity'
 import type { SignUpActivity } from './useSignUpActivity'
 import { useTrackProjects } from './useTrackProjects'
 

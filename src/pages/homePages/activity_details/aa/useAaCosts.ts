@@ -7,7 +7,7 @@ import { usePageWindow } from '@/host'
 import { exclusive } from '@/libs/exclusive'
 import { money } from '@/libs/money'
 import { maskedRequest, replyOf } from '@/libs/request'
-import type { Activity } from '../../mixins/activityDetails'
+import type { Activity } from '@/components/activity/activityDetails'
 
 type CostForm = Omit<SentCosts, 'activityId'> & { placeCount: number; applianceCount: number }
 

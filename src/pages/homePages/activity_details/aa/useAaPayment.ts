@@ -8,7 +8,7 @@ import { useCheckout } from '@/libs/checkout'
 import { useBriefCover } from '@/libs/coverBriefly'
 import { exclusive } from '@/libs/exclusive'
 import { replyOf } from '@/libs/request'
-import type { Activity } from '../../mixins/activityDetails'
+import type { Activity } from '@/components/activity/activityDetails'
 
 const WECHAT = 0
 const CARD = 1

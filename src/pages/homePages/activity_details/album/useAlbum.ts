@@ -4,7 +4,7 @@ import { usePageEntry } from '@/host'
 import { exclusive } from '@/libs/exclusive'
 import { maskedRequest } from '@/libs/request'
 import { copyText } from '@/platform/clipboard'
-import type { Activity } from '../../mixins/activityDetails'
+import type { Activity } from '@/components/activity/activityDetails'
 
 /** How far the album of an activity is. */
 export const ALBUM = { none: 0, waiting: 1, uploaded: 2, requestedOutside: 3, outside: 4 }

@@ -2,7 +2,7 @@ import { reactive, ref } from 'vue'
 import { getLastActivityNotify } from '@/api/activity'
 import { navigateTo } from '@/common/util'
 import { replyOf } from '@/libs/request'
-import type { Activity } from '../../mixins/activityDetails'
+import type { Activity } from '@/components/activity/activityDetails'
 
 /** The organiser's latest notice. */
 export function useActivityNotify({ id }: Activity) {

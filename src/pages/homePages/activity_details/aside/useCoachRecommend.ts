@@ -4,7 +4,7 @@ import { uma } from '@/common/services'
 import { navigateTo } from '@/common/util'
 import { usePagedList } from '@/libs/pagedList'
 import { getStorage } from '@/platform/storage'
-import type { Activity } from '../../mixins/activityDetails'
+import type { Activity } from '@/components/activity/activityDetails'
 
 /** Coaches of the activity's sport, the nearest first. */
 export function useCoachRecommend({ id }: Activity) {

@@ -4,12 +4,12 @@ import { type InsurancePolicy, getInsuranceList, policyQuery } from '@/api/insur
 import { listOf } from '@/common/request'
 import { navigateTo } from '@/common/util'
 import { onLoad } from '@/host'
-import { buyClubInsurance } from '@/libs/clubInsurance'
+import { buyClubInsurance } from '@/components/insurance/clubInsurance'
 import { useBriefCover } from '@/libs/coverBriefly'
 import { exclusive } from '@/libs/exclusive'
 import { maskedRequest, replyOf } from '@/libs/request'
 import { downloadFile, openDocument } from '@/platform/files'
-import type { Activity } from '../../mixins/activityDetails'
+import type { Activity } from '@/components/activity/activityDetails'
 import { isClubInsuranceOffered, isInsuranceOffered } from './insuranceOffers'
 
 const WEB_PAGE = 1

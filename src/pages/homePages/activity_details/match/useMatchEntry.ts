@@ -6,7 +6,7 @@ import { navigateTo } from '@/common/util'
 import { onLoad, usePageEntry } from '@/host'
 import { exclusive } from '@/libs/exclusive'
 import { maskedRequest, replyOf } from '@/libs/request'
-import type { Activity } from '../../mixins/activityDetails'
+import type { Activity } from '@/components/activity/activityDetails'
 import { GROUPING_PAGE, GROUPS_PAGE, livePage, scoresPage } from './matchPages'
 
 /** By the kind of match. */

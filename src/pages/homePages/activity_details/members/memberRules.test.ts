@@ -1,6 +1,6 @@
 import { describe, expect, it } from 'vitest'
 import type { ActivityDetails, ActivityMember } from '@/api/activity'
-import { activityDetails } from '../../mixins/activityDetails'
+import { activityDetails } from '@/components/activity/activityDetails'
 import { canCancelFriend, canCancelListedFriend, isAbdicate, memberName } from './memberRules'
 
 const VIEWER = 7

@@ -1,7 +1,7 @@
 import type { ActivityMember } from '@/api/activity'
 import type { Id } from '@/common/request'
-import type { Activity } from '../../mixins/activityDetails'
-import { isFriend, shownName } from '../../mixins/memberActions'
+import type { Activity } from '@/components/activity/activityDetails'
+import { isFriend, shownName } from '@/components/member/memberActions'
 
 // What a viewer reads and is offered on the row of a member.
 

@@ -4,7 +4,7 @@ import { exclusive } from '@/libs/exclusive'
 import { maskedRequest, replyOf } from '@/libs/request'
 import { copyText } from '@/platform/clipboard'
 import { downloadFile, openDocument } from '@/platform/files'
-import type { Activity } from '../../mixins/activityDetails'
+import type { Activity } from '@/components/activity/activityDetails'
 
 /** The member list to take along: as a spreadsheet, or as text with everybody's real name. */
 export function useMemberExports({ id: activityId }: Activity) {

@@ -8,7 +8,7 @@ import {
 import { listOf } from '@/common/request'
 import { exclusive } from '@/libs/exclusive'
 import { maskedRequest, replyOf } from '@/libs/request'
-import type { Activity } from '../../mixins/activityDetails'
+import type { Activity } from '@/components/activity/activityDetails'
 
 /** Nearly every group comes whole. */
 const PAGE_SIZE = 10000

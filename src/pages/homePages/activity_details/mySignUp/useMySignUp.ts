@@ -3,7 +3,7 @@ import { cancelApply as sendCancel } from '@/api/activity'
 import { showModal } from '@/common/util'
 import { exclusive } from '@/libs/exclusive'
 import { maskedRequest } from '@/libs/request'
-import type { Activity } from '../../mixins/activityDetails'
+import type { Activity } from '@/components/activity/activityDetails'
 
 /** The viewer's own sign-up: how he leaves the activity. `moveButtonPop`: the "更多" sheet is open. */
 export function useMySignUp(activity: Activity, moveButtonPop: Ref<boolean>) {

@@ -7,7 +7,7 @@ import { useCheckout } from '@/libs/checkout'
 import { useBriefCover } from '@/libs/coverBriefly'
 import { exclusive } from '@/libs/exclusive'
 import { useTimers } from '@/libs/timers'
-import type { Activity } from '../../mixins/activityDetails'
+import type { Activity } from '@/components/activity/activityDetails'
 
 const SECOND = 1000
 const MINUTE = 60 * SECOND

@@ -2,7 +2,7 @@ import { reactive, toRefs } from 'vue'
 import { showModal } from '@/common/util'
 import { callPhone } from '@/libs/page'
 import { copyText } from '@/platform/clipboard'
-import type { Activity } from '../../mixins/activityDetails'
+import type { Activity } from '@/components/activity/activityDetails'
 
 /** How members reach the organiser; others only when he admits nobody whom he does not know. */
 export function useContact(activity: Activity) {

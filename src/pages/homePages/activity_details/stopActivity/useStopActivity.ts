@@ -3,10 +3,10 @@ import { type Ref, reactive, toRefs } from 'vue'
 import { stopActivity as sendStop } from '@/api/activity'
 import { showToast } from '@/common/util'
 import type { DialogButton } from '@/components/ly-ui/dialog'
-import { seeClubPolicies } from '@/libs/clubInsurance'
+import { seeClubPolicies } from '@/components/insurance/clubInsurance'
 import { exclusive } from '@/libs/exclusive'
 import { maskedRequest, replyOf } from '@/libs/request'
-import type { Activity } from '../../mixins/activityDetails'
+import type { Activity } from '@/components/activity/activityDetails'
 
 /** The organiser's insurance was bought for this activity alone. */
 const SINGLE_USE = 1

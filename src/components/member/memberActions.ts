@@ -1,0 +1,138 @@
+import { reactive, toRefs } from 'vue'
+import * as api from '@/api/activity'
+import type { ActivityMember } from '@/api/activity'
+import type { Id } from '@/common/request'
+import { showModal, showToast } from '@/common/util'
+import { exclusive } from '@/libs/exclusive'
+import { maskedRequest } from '@/libs/request'
+import type { Activity } from '@/components/activity/activityDetails'
+
+export const FREE_PLAY = 5
+/** An `isReplace`: the organiser signed the member up. */
+export const BY_ORGANISER = 1
+export const INSURANCE_WARNING = '当前活动保险已生效，若取消报名，保险费用无法退回，是否确认？'
+
+const MEMBER = 1
+const FRIEND = 2
+
+interface Removal {
+  userId: Id
+  name: string
+  payType?: number | null
+  isCanCancelInsureCost: boolean
+}
+
+interface Options {
+  /** After each change, beside the reload of the activity. */
+  onDone?: () => unknown
+}
+
+/** A friend whom a member signed up. Not every list sends both marks. */
+export function isFriend({ memberType, isHangPeople }: ActivityMember) {
+  return memberType === FRIEND || Boolean(isHangPeople)
+}
+
+/** Friends are marked where no groups tell people apart. */
+export function hasFriendMark({ details }: Activity, member: ActivityMember) {
+  return isFriend(member) && (details.groupCount ?? 0) < 2
+}
+
+/** The name that the activity shows for a member who does not hide it. */
+export function shownName({ details }: Activity, { realname, nickname }: ActivityMember) {
+  return (details.isRealName && details.isShowRealName && realname) || nickname
+}
+
+/** What a member does for his friends and for those who wait, and a manager for everybody. */
+export function memberActions(activity: Activity, { onDone }: Options = {}) {
+  const state = reactive({
+    /** The dialog that asks before a member is removed, and whom it is about. */
+    kick: false,
+    kicking_data: undefined as Removal | undefined,
+    /** The same for a place that is given away. */
+    abdicate: false,
+    abdicateData: undefined as ActivityMember | undefined,
+    /** A manager's sheet for one member. */
+    MoveUserPop: false,
+    editUserInfo: undefined as ActivityMember | undefined,
+  })
+
+  function reload() {
+    void activity.getactivity()
+    onDone?.()
+  }
+
+  /** `then` runs once the friend is gone. */
+  const cancelHang = exclusive(async (friend: ActivityMember, then?: () => unknown) => {
+    const isRefunded = activity.getIsCanCancelInsureCost(friend.isCurrBuyedInsure)
+    const content = isRefunded ? `是否取消该用户（${friend.nickname}）的报名？` : INSURANCE_WARNING
+    if (!(await showModal({ title: '提示', content, confirmText: '确认' }))) return
+    if (!(await maskedRequest(api.cancelHang({ targetId: friend.targetId })))) return
+    await showToast('取消成功')
+    reload()
+    then?.()
+  })
+
+  function openMember(member: ActivityMember) {
+    state.editUserInfo = member
+    state.MoveUserPop = true
+  }
+
+  function askCancelExchange(member: ActivityMember) {
+    if (member.payType === FREE_PLAY) return showToast('免费玩用户不可以让位')
+    state.abdicateData = member
+    state.abdicate = true
+  }
+
+  const cancelExchange = exclusive(async () => {
+    const { userId, targetId } = state.abdicateData!
+    const memberType = isFriend(state.abdicateData!) ? FRIEND : MEMBER
+    const exchange = { activityId: activity.id, memberType, exchangeUserId: userId, toTargetId: targetId }
+    if (!(await maskedRequest(api.cancelExchange(exchange)))) return
+    await showToast('让位成功')
+    state.abdicate = false
+    reload()
+  })
+
+  function askKicking(member: ActivityMember) {
+    if (!activity.isCanManageAct) return
+    if (isFriend(member)) return cancelHang(member)
+    state.kicking_data = {
+      userId: member.userId,
+      name: (activity.details.isRealName && member.realname) || member.nickname,
+      payType: member.payType,
+      isCanCancelInsureCost: activity.getIsCanCancelInsureCost(member.isCurrBuyedInsure),
+    }
+    state.kick = true
+  }
+
+  const kicking = exclusive(async () => {
+    const { userId } = state.kicking_data!
+    // Without an id the server would cancel the manager's own sign-up.
+    if (!userId || !(await maskedRequest(api.cancelApply({ activityId: activity.id, userId })))) return
+    state.kick = false
+    await showToast('取消成功')
+    reload()
+  })
+
+  const setPayStaus = exclusive(async ({ userId }: ActivityMember) => {
+    const content = '是否将该用户支付状态设置为“已支付”？'
+    if (!(await showModal({ title: '提示', content, confirmText: '确认' }))) return
+    if (!(await maskedRequest(api.setPayStatus({ userId, activityId: activity.id, payStatus: 1 })))) return
+    await showToast('设置成功')
+    state.MoveUserPop = false
+    reload()
+  })
+
+  return reactive({
+    ...toRefs(state),
+    openMember,
+    cancelHang,
+    askCancelExchange,
+    cancelExchange,
+    askKicking,
+    kicking,
+    setPayStaus,
+  })
+}
+
+export type MemberActions = ReturnType<typeof memberActions>

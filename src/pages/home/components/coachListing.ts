@@ -1,0 +1,148 @@
+import { computed, ref, shallowRef } from 'vue'
+import {
+  type CoachListItem,
+  type CoachListQuery,
+  type TrainRow,
+  getCoachListByTypeApi,
+  getCoachTrainList,
+} from '@/api/coach'
+import { type SportEntry, getCustomization } from '@/api/common'
+import type { CodeEntry } from '@/common/enums'
+import { type Id, type Paging, type PageResult, listOf } from '@/common/request'
+import { PROMOTION, sendPromotionExposure } from '@/components/ad/adModel'
+import { usePagedList } from '@/libs/pagedList'
+import { maskedRequest, replyOf } from '@/libs/request'
+import { setStorage } from '@/platform/storage'
+import { type LocationInfo, useUserStore } from '@/store/modules/user'
+import type { Area } from './area'
+import { type CoachFilter, coachFilterOf, noChoice } from './coachFilter'
+import type { FillScreen } from './lookahead'
+
+/** What the list holds: coaches of a kind, or trainings. */
+export const TRAININGS = -1
+export const PROMOTED = '找教练推荐置顶推广'
+export const RULES: CodeEntry[] = [
+  { name: '智能排序', value: 0 },
+  { name: '距离优先', value: 1 },
+]
+
+/** They stay when another kind is chosen. */
+export interface CoachFilters extends Area, CoachFilter {
+  rule: CodeEntry
+  date: string
+}
+
+export type CoachRow = CoachListItem | TrainRow
+
+const PAGE_SIZE = 6
+const ALL_SPORTS: SportEntry = { id: 0, sportName: '全部品类', emojiPic: 'sport_ic_tuijian.png' }
+
+/** @param resetRegion The area or distance that the user chose no longer counts. */
+export function useCoachListing(fillScreen: FillScreen, resetRegion: () => void) {
+  const user = useUserStore()
+  const locationInfo = shallowRef<LocationInfo>()
+  const currentType = ref(1)
+  const currentSportId = ref<Id>(0)
+  const sportList = shallowRef<SportEntry[]>([])
+  const filters = ref<CoachFilters>({ ...coachFilterOf(noChoice()), rule: RULES[0]!, area: '', nearby: '', date: '' })
+  const currentSportName = computed(
+    () => sportList.value.find(({ id }) => id === currentSportId.value)?.sportName ?? ALL_SPORTS.sportName,
+  )
+
+  const feed = usePagedList<CoachRow>({ pageSize: PAGE_SIZE, emptiesAtOnce: true, load })
+
+  async function load(page: Required<Paging>): Promise<PageResult<CoachRow> | null> {
+    locationInfo.value ??= await user.getUserChooseLocation()
+    const request = ask({ ...page, ...query(locationInfo.value) })
+    // The user goes on reading while later pages load.
+    return page.pageNo === 1 ? maskedRequest(replyOf(request)) : request
+  }
+
+  function query({ latitude, longitude, city }: LocationInfo) {
+    const { rule, ...chosen } = filters.value
+    return {
+      ...chosen,
+      latitude,
+      longitude,
+      city: cityName(city),
+      sportId: currentSportId.value,
+      coachType: currentType.value,
+      sortRule: rule.value,
+    }
+  }
+
+  async function reload() {
+    if (!(await feed.restart())) return
+    if (currentType.value !== TRAININGS) setExposure()
+    void fillScreen(loadMore)
+  }
+
+  async function loadMore() {
+    if (await feed.loadMore()) void fillScreen(loadMore)
+  }
+
+  function setExposure() {
+    for (const row of feed.list.value as CoachListItem[]) {
+      if (row.isPromotion) sendPromotionExposure(row, PROMOTED, PROMOTION.coach)
+    }
+  }
+
+  /** Starts the list, or starts it again in the whole city. */
+  function getListafter() {
+    filters.value = { ...filters.value, area: '', nearby: '' }
+    resetRegion()
+    if (!sportList.value.length) void fetchSports()
+    void reload()
+  }
+
+  async function fetchSports() {
+    const reply = await replyOf(getCustomization())
+    if (reply) sportList.value = [ALL_SPORTS, ...reply.openingList]
+  }
+
+  /** After a lost connection, which may have kept the sports from arriving, too. */
+  function retry() {
+    if (!sportList.value.length) void fetchSports()
+    void (feed.list.value.length ? loadMore() : reload())
+  }
+
+  function chooseSport({ id }: SportEntry) {
+    currentSportId.value = id
+    setStorage('sportId', id)
+    void reload()
+  }
+
+  /** Takes the place that the store keeps now. */
+  async function takePlace() {
+    locationInfo.value = await user.getUserChooseLocation()
+    getListafter()
+  }
+
+  return {
+    locationInfo,
+    currentType,
+    currentSportId,
+    currentSportName,
+    sportList,
+    filters,
+    feed,
+    reload,
+    loadMore,
+    getListafter,
+    retry,
+    chooseSport,
+    takePlace,
+  }
+}
+
+async function ask(query: CoachListQuery): Promise<PageResult<CoachRow> | null> {
+  if (query.coachType === TRAININGS) return getCoachTrainList(query)
+  const reply = await getCoachListByTypeApi(query)
+  for (const { feeStandardsList } of listOf(reply?.records)) feeStandardsList?.sort((a, b) => a.type - b.type)
+  return reply
+}
+
+function cityName(city: string) {
+  const name = city || '北京'
+  return name.includes('市') ? name : `${name}市`
+}

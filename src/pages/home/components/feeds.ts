@@ -1,0 +1,135 @@
+import { type Ref, computed, ref } from 'vue'
+import { type ActivityListEntry, type ActivityListQuery, getActivityList, supplementActivities } from '@/api/common'
+import { type PlaceItem, type VenueItem, getVenueList, getVenuesList } from '@/api/venue'
+import type { ListReply, Paging, PageResult } from '@/common/request'
+import { activityUpdateStatisticsData } from '@/common/statistics'
+import { showToast } from '@/common/util'
+import { PROMOTION, sendPromotionExposure } from '@/components/ad/adModel'
+import { usePagedList } from '@/libs/pagedList'
+import { useUserStore } from '@/store/modules/user'
+import { kilometres } from './area'
+import type { ListName } from './lists'
+import type { FillScreen } from './lookahead'
+import { RECOMMENDED } from './sportStrip'
+
+/** The place, the sport and the filters of the moment. */
+export type Filters = Required<Omit<ActivityListQuery, keyof Paging>>
+
+/** A row knows its list: "推荐" draws it another way, also while the next sport's rows are on their way. */
+export type ActivityRow = ActivityListEntry & { isRecommended: boolean }
+
+type Page<Row> = Promise<PageResult<Row> | null>
+
+const PAGE_SIZE = 6
+
+/** Activities and tickets are numbered each for themselves. */
+export function activityRowKey({ type, data }: ActivityRow) {
+  if (type === 3) return `hot-${data.map(({ id }) => id).join()}`
+  return type === 1 ? `activity-${data.id}` : `ticket-${data.ticketsId}`
+}
+
+/** @param filters What the page sends with the next page of a list. */
+export function useFeeds(listName: Readonly<Ref<ListName>>, filters: () => Filters, fillScreen: FillScreen) {
+  const activities = useActivities(filters)
+  const booking = useBookableVenues(filters)
+  const tickets = usePagedList<PlaceItem>({
+    pageSize: PAGE_SIZE,
+    load: (page): Page<PlaceItem> => tellLoss(getVenueList({ ...filters(), ...page }), tickets.list.value),
+  })
+  const feed = computed(() => ({ activities, booking, tickets })[listName.value])
+
+  const reload = () => follow(feed.value.restart())
+  const loadMore = () => follow(feed.value.loadMore())
+  /** Another sport was chosen. Without activities of its own it shows others. */
+  const reloadForSport = () =>
+    follow(listName.value === 'activities' ? activities.restartForSport() : feed.value.restart())
+
+  async function follow(loading: Promise<boolean>) {
+    if (!(await loading)) return
+    setExposure()
+    void fillScreen(loadMore)
+  }
+
+  /** Reports the promoted rows, those of earlier pages again. */
+  function setExposure() {
+    if (listName.value === 'activities') {
+      for (const { type, data } of activities.list.value) {
+        if (type === 1 && data.isPromotion) sendPromotionExposure(data, '首页活动推广', PROMOTION.activity)
+      }
+    } else {
+      for (const venue of feed.value.list.value as (VenueItem | PlaceItem)[]) {
+        if (venue.isPromotion) sendPromotionExposure(venue, '首页场馆推广', PROMOTION.venue)
+      }
+    }
+  }
+
+  return { activities, booking, tickets, reload, reloadForSport, loadMore }
+}
+
+/** Activities, ticket offers and blocks of hot activities. */
+function useActivities(filters: () => Filters) {
+  /** The chosen sport has no activities, so the list holds others; later pages and other filters stay with them. */
+  const supplementActShow = ref(false)
+
+  const feed = usePagedList<ActivityRow>({
+    pageSize: PAGE_SIZE,
+    async load(page): Page<ActivityRow> {
+      const ask = supplementActShow.value ? supplementActivities : getActivityList
+      const query = { ...filters(), ...page }
+      const reply = await tellLoss(ask(query), feed.list.value)
+      if (!reply) return null
+      activityUpdateStatisticsData(
+        reply.records.flatMap(({ type, data }) => (type === 1 ? data.id : [])),
+        1,
+      )
+      const isRecommended = query.sportId === RECOMMENDED.id
+      return { ...reply, records: reply.records.map((row) => ({ ...row, isRecommended })) }
+    },
+  })
+
+  async function restartForSport() {
+    supplementActShow.value = false
+    const isTakenIn = await feed.restart()
+    if (!isTakenIn || feed.list.value.length) return isTakenIn
+    supplementActShow.value = true
+    const isReplaced = await feed.restart()
+    if (isReplaced && !feed.list.value.length) supplementActShow.value = false
+    return isReplaced
+  }
+
+  return { ...feed, supplementActShow, restartForSport }
+}
+
+function useBookableVenues(filters: () => Filters) {
+  let latestLoad = 0
+  const feed = usePagedList<VenueItem>({ pageSize: PAGE_SIZE, load })
+
+  async function load(page: Required<Paging>): Promise<ListReply<VenueItem> | null> {
+    const mark = ++latestLoad
+    const { city, area, sportId, sortRule, nearby, longitude, latitude } = filters()
+    try {
+      const userPlace = await useUserStore().getUserChooseLocation()
+      // From elsewhere no venue of the city would be near enough.
+      const distance = userPlace.city.includes(city) ? kilometres(nearby) : 0
+      const where = { cityName: city, areaName: area, gpslon: longitude, gpslat: latitude, distance }
+      const query = { ...page, ...where, sportType: sportId || '', orderBy: sortRule, keyword: '' }
+      return await tellLoss(getVenuesList(query), feed.list.value)
+    } catch (error) {
+      // Without a connection the venues of other filters would pass for the answer.
+      if (page.pageNo === 1 && mark === latestLoad) feed.list.value = []
+      throw error
+    }
+  }
+
+  return feed
+}
+
+/** Without a word, the rows that are still shown would pass for the answer. */
+async function tellLoss<Reply>(request: Promise<Reply>, shownRows: unknown[]) {
+  try {
+    return await request
+  } catch (error) {
+    if (shownRows.length) void showToast('加载失败，请检查网络后重试')
+    throw error
+  }
+}

@@ -1,0 +1,58 @@
+import { useTemplateRef } from 'vue'
+import { onPullDownRefresh, onReachBottom, onShow, usePageWindow } from '@/host'
+import { exclusive } from '@/libs/exclusive'
+import { chooseSearchPlace } from '@/components/place/chooseLocation'
+import type Banner from './banner.vue'
+import { useStickyBlock } from './stickyBlock'
+
+/** What a page lists, and how that changes. */
+interface Listing {
+  /** Starts the list, or starts it again when the user comes back. */
+  getListafter: () => void
+  /** Whether the list is to stand as the user left it, this once. */
+  isKept?: () => boolean
+  /** Asks for the list with other filters. */
+  reload: () => Promise<void>
+  loadMore: () => Promise<void>
+  retry: () => void
+  /** Takes the place that the store keeps now. */
+  takePlace: () => unknown
+}
+
+/** What the home page and its twin for coaches do alike. Both have a `banner` and a `ceiling`, which stays in sight. */
+export function useListingPage(listing: Listing) {
+  const pageWindow = usePageWindow()
+  const banner = useTemplateRef<InstanceType<typeof Banner>>('banner')
+  const block = useStickyBlock(useTemplateRef('ceiling'))
+
+  function reload() {
+    block.showFromStart()
+    void listing.reload()
+  }
+
+  const chooseUserLoaction = exclusive(async () => {
+    if (!(await chooseSearchPlace())) return
+    await listing.takePlace()
+    banner.value?.putExposure()
+  })
+
+  /** After a lost connection. */
+  function retry() {
+    listing.retry()
+    void banner.value?.getNoticeList()
+  }
+
+  onShow(() => {
+    // The place picker hides the page; its return alone is no reason to load the list again.
+    if (chooseUserLoaction.isBusy || listing.isKept?.()) return
+    listing.getListafter()
+    banner.value?.putExposure()
+  })
+  onReachBottom(listing.loadMore)
+  onPullDownRefresh(() => {
+    pageWindow.stopPullDownRefresh()
+    void listing.reload()
+  })
+
+  return { ...block, banner, reload, chooseUserLoaction, retry }
+}

@@ -1,0 +1,62 @@
+import { ref, shallowRef } from 'vue'
+import { type Done, type ListReply, type Paging, type PageResult, listOf } from '@/common/request'
+import { onLoad, onReachBottom, usePageWindow } from '@/host'
+import { usePagedList } from '@/libs/pagedList'
+import { maskedRequest, replyOf } from '@/libs/request'
+
+interface SearchOptions<Row> {
+  find: (keyWord: string, page: Required<Paging>) => Promise<PageResult<Row> | ListReply<Row> | null>
+  /** The words that the user searched for, where the server keeps them. */
+  history?: {
+    load: () => Promise<ListReply<{ keyWord: string }> | null>
+    clear: () => Promise<Done | null>
+  }
+  pageSize?: number
+  /** The rows stay until those of the next search arrive. */
+  keepsRows?: boolean
+}
+
+export type Search<Row> = ReturnType<typeof useSearch<Row>>
+
+/** A search page: opens with everything there is, and searches when the user says so. */
+export function useSearch<Row>({ find, history, pageSize = 15, keepsRows = false }: SearchOptions<Row>) {
+  const pageWindow = usePageWindow()
+  const keyWord = ref('')
+  const searchRecord = shallowRef<{ keyWord: string }[]>([])
+  /** Later pages belong to this word, whatever stands in the field by then. */
+  let searchedWord = ''
+
+  const feed = usePagedList<Row>({
+    pageSize,
+    emptiesAtOnce: !keepsRows,
+    staysBusy: true,
+    load: (page) => maskedRequest(find(searchedWord, page)),
+  })
+
+  async function fetchRecord() {
+    const reply = history && (await replyOf(history.load()))
+    if (reply) searchRecord.value = listOf(reply)
+  }
+
+  async function search(word = keyWord.value) {
+    keyWord.value = word
+    searchedWord = word
+    void pageWindow.scrollTo(0)
+    if (await feed.restart()) void fetchRecord()
+  }
+
+  /** Whether the server did it. */
+  async function clearRecord() {
+    const reply = history && (await maskedRequest(history.clear()))
+    if (reply) searchRecord.value = []
+    return Boolean(reply)
+  }
+
+  onLoad(() => {
+    void feed.restart()
+    void fetchRecord()
+  })
+  onReachBottom(feed.loadMore)
+
+  return { keyWord, searchRecord, feed, search, clearRecord }
+}
