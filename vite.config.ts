@@ -29,7 +29,7 @@ export default defineConfig({
   css: { postcss: { plugins: [designLengths()] } },
   build: {
     target: 'es2022',
-    cssTarget: 'chrome100',
+    cssTarget: ['chrome92', 'ios15.4'],
     rolldownOptions: {
       output: {
         codeSplitting: {
