@@ -4,6 +4,7 @@ import type { World } from '../data'
 import { type Activity, activityTime, isInEarlyDiscount, levelRange, showCost } from '../data/activities'
 import { isWaiting, needMemberNum } from '../data/entries'
 import { sportPicture } from '../data/sports'
+import { dateText } from '../time'
 import { organizerRecord } from './organizer'
 
 /** An activity as the lists show it. */
@@ -21,6 +22,7 @@ export function activityCard(activity: Activity, { data, query, now }: Call): Ac
     activityAvatar: settings.activityAvatar,
     activityAddress: placeDo.placeName,
     distance: distanceTo(placeDo, query),
+    activityDate: dateText(activity.start),
     activityTime: activityTime(activity),
     showCost: showCost(activity),
     totalCost: activity.groups[0].applyAmount,

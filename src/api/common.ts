@@ -32,6 +32,8 @@ export interface ActivityCard {
   activityAddress: string
   /** With its unit; may be empty. */
   distance?: string
+  /** The day of its start: "YYYY-MM-DD". */
+  activityDate: string
   activityTime: string
   /** 0 offline, 1 AA, 2 prepaid, 3 prepaid and settled afterwards. */
   paymentType: number

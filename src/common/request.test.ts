@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
-import { requestData } from './request'
+import { isSame, requestData } from './request'
 import { setStorage } from '@/platform/storage'
 
 const { showToast, showModal } = vi.hoisted(() => ({
@@ -26,6 +26,15 @@ beforeEach(() => {
 })
 
 afterEach(() => vi.unstubAllGlobals())
+
+it('knows an id as a number and as a text, and takes nobody for somebody', () => {
+  expect([isSame('7', 7), isSame(7, 70), isSame(undefined, undefined), isSame(0, null)]).toEqual([
+    true,
+    false,
+    false,
+    false,
+  ])
+})
 
 describe('what goes out', () => {
   it.each([

@@ -33,6 +33,11 @@ export interface Paging {
 /** A record's id. Pages get it from the server as a number and from an address as text; both may be sent. */
 export type Id = number | string
 
+/** Whether two ids name the same record, be one a number and the other its text. A missing id names none. */
+export function isSame(one: Id | null | undefined, other: Id | null | undefined) {
+  return one !== null && one !== undefined && String(one) === String(other)
+}
+
 /** Yes or no: the server sends 1 and 0, or true and false. */
 export type Flag = number | boolean
 
@@ -153,17 +158,22 @@ type Operation<Result, Sent> = undefined extends Sent
   ? (record?: Sent) => Promise<Result | null>
   : (record: Sent) => Promise<Result | null>
 
+// Without the marks below, a page's code would hold every operation of each module that it takes one from.
+
 /** An operation that reads: the record goes out as query parameters. */
+/* @__NO_SIDE_EFFECTS__ */
 export function get<Result = Done, Sent extends object | undefined = undefined>(path: string) {
   return ((record?: Sent) => requestData<Result>(path, record)) as Operation<Result, Sent>
 }
 
 /** An operation that sends its record as the JSON body. */
+/* @__NO_SIDE_EFFECTS__ */
 export function post<Result = Done, Sent extends object | undefined = undefined>(path: string) {
   return ((record?: Sent) => requestData<Result>(path, record, 'post')) as Operation<Result, Sent>
 }
 
 /** A POST whose record goes out as query parameters, with an empty JSON body. */
+/* @__NO_SIDE_EFFECTS__ */
 export function postQuery<Result = Done, Sent extends object | undefined = undefined>(path: string) {
   return ((record?: Sent) => requestData<Result>(path, {}, 'post', record)) as Operation<Result, Sent>
 }

@@ -155,6 +155,7 @@ export interface ActivityCurrUserData {
 export interface ActivityBaseInfo extends Pick<
   ActivityDetails,
   | 'activityTitle'
+  | 'activityAvatar'
   | 'sportId'
   | 'activityType'
   | 'paymentType'

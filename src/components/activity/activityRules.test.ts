@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { ActivityCard } from '@/api/common'
-import { badgesOf, coverBadgesOf, coverPriceOf, isPublishedBy, levelRangeOf, priceOf, signUpOf } from './activityRules'
+import { badgesOf, coverBadgesOf, coverPriceOf, levelRangeOf, priceOf, signUpOf } from './activityRules'
 
 test.each<[paymentType: number, showCost: string, plain: string, onCover: string | undefined]>([
   [0, '线下收费', 'word 线下收费', undefined],
@@ -62,9 +62,4 @@ test('names levels by sport, and none for a competition', () => {
   expect(levelRangeOf({ sportId: 1, levelLower: 2.5, levelUpper: 4.5 })).toBe('L2.5-L4.5')
   expect(levelRangeOf({ sportId: 13, levelLower: 1, levelUpper: 3 })).toBe('萌新-进阶')
   expect(levelRangeOf({ sportId: 1, type: 2, levelLower: 1, levelUpper: 3 })).toBe('')
-})
-
-test('nobody who is signed out has published anything', () => {
-  expect(isPublishedBy(undefined, undefined)).toBe(false)
-  expect(isPublishedBy('7', 7)).toBe(true)
 })

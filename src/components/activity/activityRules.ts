@@ -1,6 +1,5 @@
 import type { ActivityCard } from '@/api/common'
 import { ORGANIZER, PAYMENT } from '@/common/enums'
-import type { Id } from '@/common/request'
 import { leaverToText } from '@/libs/sportLevel'
 
 type Activity = Partial<ActivityCard>
@@ -109,8 +108,4 @@ export function ratingOf({ organizeType, organizerInfoDto }: Activity) {
 export function levelRangeOf({ type, levelLower, levelUpper, sportId }: Activity) {
   if (type === COMPETITION) return ''
   return `${leaverToText(levelLower, sportId)}-${leaverToText(levelUpper, sportId)}`
-}
-
-export function isPublishedBy(userId: Id | undefined, publisherUid: Id | undefined) {
-  return userId !== undefined && String(userId) === String(publisherUid)
 }

@@ -1,6 +1,6 @@
 import { computed, reactive, shallowRef } from 'vue'
 import { type ActivityGroup, getApplyInfo as loadApplyInfo } from '@/api/activity'
-import type { Flag, Id } from '@/common/request'
+import { type Flag, type Id, isSame } from '@/common/request'
 import { replyOf } from '@/libs/request'
 
 export interface GroupInfo {
@@ -26,9 +26,9 @@ export function useActivityGroups(id: Id, groupId: Id | null = null) {
   const groupInfo = shallowRef<GroupInfo>({ list: [], actTime: '' })
   const checkGroupInfo = shallowRef<CheckedGroup>({ groupId })
 
-  /** As it stands now; ids from an address are texts. */
+  /** As it stands now. */
   const checkedGroup = computed(() =>
-    groupInfo.value.list.find((group) => String(group.groupId) === String(checkGroupInfo.value.groupId)),
+    groupInfo.value.list.find((group) => isSame(group.groupId, checkGroupInfo.value.groupId)),
   )
 
   /** Tells whether the groups came. An only one needs no choice. */

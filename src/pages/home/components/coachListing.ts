@@ -8,7 +8,7 @@ import {
 } from '@/api/coach'
 import { type SportEntry, getCustomization } from '@/api/common'
 import type { CodeEntry } from '@/common/enums'
-import { type Id, type Paging, type PageResult, listOf } from '@/common/request'
+import { type Id, isSame, listOf, type PageResult, type Paging } from '@/common/request'
 import { PROMOTION, sendPromotionExposure } from '@/components/ad/adModel'
 import { usePagedList } from '@/libs/pagedList'
 import { maskedRequest, replyOf } from '@/libs/request'
@@ -46,7 +46,7 @@ export function useCoachListing(fillScreen: FillScreen, resetRegion: () => void)
   const sportList = shallowRef<SportEntry[]>([])
   const filters = ref<CoachFilters>({ ...coachFilterOf(noChoice()), rule: RULES[0]!, area: '', nearby: '', date: '' })
   const currentSportName = computed(
-    () => sportList.value.find(({ id }) => id === currentSportId.value)?.sportName ?? ALL_SPORTS.sportName,
+    () => sportList.value.find(({ id }) => isSame(id, currentSportId.value))?.sportName ?? ALL_SPORTS.sportName,
   )
 
   const feed = usePagedList<CoachRow>({ pageSize: PAGE_SIZE, emptiesAtOnce: true, load })

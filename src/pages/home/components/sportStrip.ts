@@ -2,7 +2,7 @@ import { type Ref, ref, shallowRef } from 'vue'
 import { type SportEntry, getCustomization as loadSports } from '@/api/common'
 import { getVenueSports as loadVenueSports } from '@/api/venue'
 import config from '@/common/config'
-import { type Id, listOf } from '@/common/request'
+import { type Id, isSame, listOf } from '@/common/request'
 import { replyOf } from '@/libs/request'
 import { getStorage, setStorage } from '@/platform/storage'
 import type { ListName } from './lists'
@@ -45,7 +45,7 @@ export function useSportStrip(listName: Readonly<Ref<ListName>>) {
 
   /** Brings the chosen sport among those that the strip shows. */
   function stupSportList() {
-    const chosen = openingList.value.find(({ id }) => id === currentSportId.value)
+    const chosen = openingList.value.find(({ id }) => isSame(id, currentSportId.value))
     if (!chosen || chosen === RECOMMENDED || chosen === FOLLOWED) return
     const others = openingList.value.filter((sport) => sport !== chosen)
     const index = listName.value === 'booking' ? 1 : 2

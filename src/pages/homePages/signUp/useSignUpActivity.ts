@@ -8,7 +8,7 @@ import {
   getDetailCurrUserData,
 } from '@/api/activity'
 import { getConfirmMemberInsure as askInsurance } from '@/api/insurance'
-import type { Id } from '@/common/request'
+import { type Id, isSame } from '@/common/request'
 import { replyOf } from '@/libs/request'
 import { isAaSystem, isAthletics } from '@/components/activity/activityKinds'
 import type { ActivityGroups } from '@/components/member/groupModule'
@@ -42,7 +42,7 @@ export function useSignUpActivity(id: Id, groups: ActivityGroups) {
       getActRemark(),
     ])
     if (!base || !viewer || !hasGroups) return void (state.value = 'failed')
-    const ownGroup = groups.groupInfo.list.find(({ groupId }) => groupId === base.curUserApplyGroupId)
+    const ownGroup = groups.groupInfo.list.find(({ groupId }) => isSame(groupId, base.curUserApplyGroupId))
     if (ownGroup) groups.checkGroupInfo = ownGroup
     currUserInfo.value = viewer
     details.value = base

@@ -1,7 +1,7 @@
 import { type Ref, computed, reactive, toRefs } from 'vue'
 import { type ActivityMember, type ActivityMemberGroup, changeMemberGroupBatch } from '@/api/activity'
 import { type AppEvents, events } from '@/common/events'
-import type { Id } from '@/common/request'
+import { type Id, isSame } from '@/common/request'
 import { navigateTo, showToast } from '@/common/util'
 import { exclusive } from '@/libs/exclusive'
 import { maskedRequest } from '@/libs/request'
@@ -55,7 +55,7 @@ export function useGroupMove({ activityId, groups, reload }: Options) {
   /** Those who are in the group already stay as they are. */
   async function move(newGroupId: Id) {
     const memberInfoList = checkUserList.value
-      .filter(({ groupId }) => String(groupId) !== String(newGroupId))
+      .filter(({ groupId }) => !isSame(groupId, newGroupId))
       .map(({ memberType, groupId, targetId, isSubstitute }) => {
         return { memberType, groupId, targetId, isSubstitute }
       })

@@ -1,5 +1,5 @@
 import type { ActivityMember } from '@/api/activity'
-import type { Id } from '@/common/request'
+import { type Id, isSame } from '@/common/request'
 import type { Activity } from '@/components/activity/activityDetails'
 import { isFriend, shownName } from '@/components/member/memberActions'
 
@@ -11,7 +11,7 @@ const isAhead = ({ details }: Activity) => !details.isOver && !details.isLiving
 
 /** Who hides his name shows it only to managers and to himself. */
 export function memberName(activity: Activity, member: ActivityMember, viewer: Viewer) {
-  const isHidden = member.isHitInfo && !activity.isCanManageAct && member.userId !== viewer
+  const isHidden = member.isHitInfo && !activity.isCanManageAct && !isSame(member.userId, viewer)
   return isHidden ? '神秘玩家' : shownName(activity, member)
 }
 
@@ -23,7 +23,7 @@ export function isAbdicate(activity: Activity, member: ActivityMember) {
     isAhead(activity) &&
     !curIsSubstitute &&
     isAllowExchange &&
-    String(member.groupId) === String(curUserApplyGroupId) &&
+    isSame(member.groupId, curUserApplyGroupId) &&
     member.isSubstitute,
   )
 }
@@ -31,13 +31,13 @@ export function isAbdicate(activity: Activity, member: ActivityMember) {
 /** A member takes his friend out of the list. Managers have the member's sheet for it. */
 export function canCancelFriend(activity: Activity, member: ActivityMember, viewer: Viewer) {
   const isAllowed = isAhead(activity) && activity.details.isCanCancel && !activity.isCanManageAct
-  return Boolean(isAllowed && isFriend(member) && member.userId === viewer)
+  return Boolean(isAllowed && isFriend(member) && isSame(member.userId, viewer))
 }
 
 /** The same among the friends of one member, where managers can do it too. */
 export function canCancelListedFriend(activity: Activity, friend: ActivityMember, viewer: Viewer) {
   const isOpen = !activity.details.isOver || activity.canManageOverAct()
-  return isOpen && !activity.details.isLiving && (friend.userId === viewer || activity.isCanManageAct)
+  return isOpen && !activity.details.isLiving && (isSame(friend.userId, viewer) || activity.isCanManageAct)
 }
 
 /** How many men and women there are. */

@@ -3,7 +3,7 @@ import { type Ref, computed, reactive } from 'vue'
 import { type UnpaidOrder, getWaitPayList } from '@/api/common'
 import config from '@/common/config'
 import { KIND, PAYMENT } from '@/common/enums'
-import { listOf } from '@/common/request'
+import { isSame, listOf } from '@/common/request'
 import { uma } from '@/common/services'
 import { navigateTo, reLaunch, redirectTo, showModal, showToast } from '@/common/util'
 import { onLoad, showActionSheet } from '@/host'
@@ -87,7 +87,7 @@ export function useSignUpEntry(activity: Activity, { import_type, moveButtonPop,
     if (kind === 'free') {
       if ((currUserInfo.currUserJoinClubActCount ?? 0) > 0) return offerOtherFreePlay
       if (!(residueFreeNum.value > 0)) return '该活动免费玩名额已满'
-    } else if (Number(details.clubId) === CLUB_WITH_GIFT && kind !== 'notRuleDianPing') {
+    } else if (isSame(details.clubId, CLUB_WITH_GIFT) && kind !== 'notRuleDianPing') {
       return () => offerGift(isStartAccepted)
     }
     if (details.isLiving && details.isSubstitute) return '活动已开始，无法等位报名哦'
