@@ -53,6 +53,12 @@ const fileNames = {
   }),
 }
 
+/** Missing on the oldest phones that we serve; src/olderPhones.ts adds what is worth its bytes. */
+const newerMethods = ['toSorted', 'toReversed', 'toSpliced', 'hasOwn', 'groupBy', 'withResolvers'].map((property) => ({
+  property,
+  message: 'Older phones lack this: copy the list first, or write it out.',
+}))
+
 export default ts.config(
   { ignores: ['dist', 'test-results'] },
   ...ts.configs.recommended,
@@ -105,6 +111,7 @@ export default ts.config(
     plugins: { langyue: { rules: { 'file-names': fileNames } } },
     rules: { 'langyue/file-names': 'error' },
   },
+  { files: ['src/**'], ignores: ['**/*.test.ts'], rules: { 'no-restricted-properties': ['error', ...newerMethods] } },
   ...layerRules,
   ...areaRules,
 )

@@ -5,6 +5,7 @@ import Icons from 'unplugin-icons/vite'
 import Components from 'unplugin-vue-components/vite'
 import { defineConfig } from 'vitest/config'
 import { designLengths } from './tools/designLengths.ts'
+import { olderPhones } from './tools/olderPhones.ts'
 import { leaveOutIconFont, preloadFirstScreen, vantStyles } from './tools/quickStart.ts'
 import { standInServer } from './server/vite.ts'
 
@@ -26,9 +27,10 @@ export default defineConfig({
   },
   // Named only by templates, or loaded late: without these a first visit in development would reload the page.
   optimizeDeps: { include: ['vant/es', ...vantStyles(), 'dompurify'] },
-  css: { postcss: { plugins: [designLengths()] } },
+  css: { postcss: { plugins: [designLengths(), olderPhones()] } },
   build: {
-    target: 'es2022',
+    // Android web view 92 and iOS 15.4; what these lack comes from src/olderPhones.ts.
+    target: 'es2021',
     cssTarget: ['chrome92', 'ios15.4'],
     rolldownOptions: {
       output: {

@@ -1,3 +1,4 @@
+import './olderPhones'
 import { isWiderThanPhone, showPhoneFrame } from '@/platform/phoneFrame'
 
 // On a desk the app appears in a phone-sized frame, which loads this script again.
