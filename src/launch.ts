@@ -1,4 +1,4 @@
-import { globalData } from '@/common/globalData'
+import { globalData, SINGLE_PAGE_SCENE } from '@/common/globalData'
 import { isResolve } from '@/common/launch'
 import { log } from '@/common/log'
 import { login } from '@/common/request'
@@ -7,8 +7,6 @@ import { createPushChannel, getPushClientId, listPushChannels, onPushMessage } f
 import { useClubStore } from '@/store/modules/club'
 import { useUserStore } from '@/store/modules/user'
 
-/** Started to show one page only, without the user. */
-const SINGLE_PAGE_SCENE = 1154
 /** An ordinary start, which takes somebody who runs a club to its page. */
 export const MAIN_SCENE = 1001
 

@@ -1,5 +1,16 @@
 import type { ActivityProject, ActivitySettings as FormSettings, LevelBounds, TrackActConfig } from '@/api/activity'
 import type { MatchDo } from '@/api/match'
+import type {
+  ACTIVITY_STATUS,
+  ALBUM,
+  Code,
+  GROUPING,
+  KIND,
+  ORGANIZER,
+  PAY_STATUS,
+  Sex,
+  SIGNED_UP_BY,
+} from '@/common/enums'
 import { dateText, DAY, HOUR, momentOf, timeText } from '../time'
 import type { Place } from './places'
 
@@ -9,11 +20,9 @@ type ReadOtherwise =
 /** What the organiser set, under the names of the forms, their typed numbers read. */
 export interface ActivitySettings extends Omit<FormSettings, ReadOtherwise> {
   sportId: number
-  /** 0 an activity, 1 a match, 3 a training. */
-  type: number
-  /** 0 regular, 1 with groups. */
-  activityType: number
-  organizeType: number
+  type: Code<typeof KIND>
+  activityType: Code<typeof GROUPING>
+  organizeType: Code<typeof ORGANIZER>
   clubId: number | null
   coachId: number | null
   placeDo: Place
@@ -103,8 +112,8 @@ export interface Entry {
   groupId: number
   /** The member; for a friend, the one who signed him up. */
   userId: number
-  friend?: { nickname: string; sex: number; level: number; realname?: string; phone?: string; idNumber?: string }
-  payStatus: number
+  friend?: { nickname: string; sex: Sex; level: number; realname?: string; phone?: string; idNumber?: string }
+  payStatus: Code<typeof PAY_STATUS>
   /** 0 WeChat, 1 club card, 2 marked by an administrator, 3 wallet, 5 free play, 8 union pay. */
   payType: number
   payAmount: number
@@ -112,8 +121,7 @@ export interface Entry {
   orderSn?: string
   expiresAt?: number
   createdAt: number
-  /** 1 signed up by the organiser, 2 fixed member of a weekly activity. */
-  isReplace?: number
+  isReplace?: Code<typeof SIGNED_UP_BY>
   isHitInfo?: number
   isReport?: number
   isBoughtInsure?: number
@@ -143,15 +151,14 @@ export interface Activity {
   entries: Entry[]
   cancelled: (Entry & { cancelledAt: number })[]
   lastEntryId: number
-  /** 0 normal, 1 cancelled, 2 sign-up paused. */
-  activityStatus: number
+  activityStatus: Code<typeof ACTIVITY_STATUS>
   cancelReason?: string
   /** Temporary administrators. */
   adminIds: number[]
   /** The costs of an AA activity, once the organiser has entered them, and what each member owes. */
   costs?: AaCosts
   dues?: { entryId: number; amount: number; isPaid: boolean }[]
-  album: { status: number; type: number; pictures: string[]; link: string }
+  album: { status: Code<typeof ALBUM>; type: number; pictures: string[]; link: string }
   notices: { id: number; notifyContent: string; time: number; groupIds: number[] }[]
   isRaffle?: boolean
   /** The classic match that the activity carries. */

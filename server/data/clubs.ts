@@ -1,11 +1,11 @@
+import type { Code, DISCOUNT_WAY, MEMBER_ROLE } from '@/common/enums'
 import type { Place } from './places'
 import type { WalletFlow } from './wallets'
 
 export interface Membership {
   memberId: number
   userId: number
-  /** 1 owner, 2 administrator, 3 holder of a member card, else ordinary. */
-  memberRole: number
+  memberRole: Code<typeof MEMBER_ROLE>
   /** 0 none, 1 to 6: V1 to V6. */
   discountLevel: number
   /** The member card's balance, in yuan. */
@@ -54,8 +54,7 @@ export interface Club {
   isExpandHang: number
   /** 0 week, 1 month, 2 quarter, 3 year. */
   settlementPeriod: number
-  /** 0 a rate, 1 yuan off. */
-  discountWay: number
+  discountWay: Code<typeof DISCOUNT_WAY>
   /** 1: only for those who pay by member card. */
   discountRange: number
   isHangDiscount: number

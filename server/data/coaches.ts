@@ -1,4 +1,5 @@
 import type { CoachDetail, InstitutionDetail } from '@/api/coach'
+import { type COACH_OWNER, type Code, REVIEW, type Sex } from '@/common/enums'
 import { asset } from '../assets'
 import { placeAt } from './places'
 import { sport } from './sports'
@@ -19,9 +20,9 @@ export interface Institution extends InstitutionDetail {
 type Seed = [
   userId: number,
   nickName: string,
-  sex: number,
+  sex: Sex,
   sportId: number,
-  type: number,
+  type: Code<typeof COACH_OWNER>,
   employmentYear: number,
   objects: string,
   athleteLevel: number | null,
@@ -88,7 +89,7 @@ export function createCoaches(): Coach[] {
         objects,
         cost,
         city,
-        status: 2,
+        status: REVIEW.approved,
         isShow: '1,2,3',
         realName: nickName.replace('教练', '') || nickName,
         avatar: asset(`avatar/${sex === 0 ? 'woman' : 'man'}-${userId}.png`),
@@ -136,7 +137,7 @@ const PROMOTED = [2, 5, 17]
 export function createInstitutions(): Institution[] {
   const { address, placeName, latitude, longitude } = placeAt('黄龙体育中心')
   const shared = {
-    status: 2,
+    status: REVIEW.approved,
     city: '杭州市',
     areas: '西湖区、拱墅区',
     addressSelectionTypes: '2',

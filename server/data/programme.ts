@@ -1,3 +1,4 @@
+import { KIND, ORGANIZER } from '@/common/enums'
 import type { ActivitySeed } from './activitySeeds'
 
 const SUNDAY = 0
@@ -6,7 +7,7 @@ const WITH_INSURANCE = { isBuyInsure: 1, insurePlanId: 1 }
 const FOR_WOMEN = { isFemaleDiscount: 1, femaleDiscountAmount: 5 }
 const EARLY_BIRD = { isEarlyDiscount: 1, earlyDiscountAmount: 5, earlyDay: 1, earlyTime: '20:00' }
 
-const TRAINING = { type: 3, organizeType: 1 }
+const TRAINING = { type: KIND.training, organizeType: ORGANIZER.person }
 
 const TRAININGS: ActivitySeed[] = [
   {

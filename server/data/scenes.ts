@@ -1,3 +1,4 @@
+import { PAY_STATUS } from '@/common/enums'
 import { asset } from '../assets'
 import type { OrderBook } from '../orders'
 import { DAY, HOUR, MINUTE } from '../time'
@@ -66,7 +67,7 @@ function fillGroup(activity: Activity, index: number, count: number, now: number
 function mixPeople(activity: Activity, now: number) {
   const [{ groupId, applyAmount: payAmount }] = activity.groups
   const [first, second, third, fourth] = activity.entries
-  const paid = { groupId, payStatus: 1, payType: 0, payAmount, createdAt: now - DAY }
+  const paid = { groupId, payStatus: PAY_STATUS.paid, payType: 0, payAmount, createdAt: now - DAY }
   activity.entries.forEach((entry, index) => {
     entry.remarks = [{ key: '球衣尺码', value: ['M', 'L', 'S', 'XL'][index % 4] }]
   })

@@ -1,4 +1,5 @@
 import type { SignUpRequestParams } from '@/api/common'
+import { PAY_STATUS } from '@/common/enums'
 import { fail, type SignedInCall } from '../call'
 import { clubOf } from '../records/organizer'
 import { dateText, MINUTE, momentOf } from '../time'
@@ -59,7 +60,7 @@ export function signUp(activity: Activity, people: Person[], isPaidByPhone: bool
   })
   const code = isUseFreePlayEquity ? FREE_PLAY : payType
   const common = {
-    payStatus: 0,
+    payStatus: PAY_STATUS.unpaid,
     payType: ENTRY_CODES[code] ?? code,
     payAmount: cents(amount / people.length),
     orderSn: order.orderSn,

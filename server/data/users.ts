@@ -1,3 +1,4 @@
+import type { Sex } from '@/common/enums'
 import { asset } from '../assets'
 import type { WalletFlow } from './wallets'
 import type { WelfarePack } from './welfarePack'
@@ -8,8 +9,7 @@ export interface User {
   /** "" until the first profile is complete. */
   nickName: string
   avatar: string
-  /** 1 male, 0 female. */
-  sex?: number
+  sex?: Sex
   password?: string
   realName?: string
   idNumber?: string
@@ -39,7 +39,7 @@ export interface User {
   isCancelling?: boolean
 }
 
-type Seed = [userId: number, nickName: string, sex: number, badminton: number, wallet: number, extras?: Partial<User>]
+type Seed = [userId: number, nickName: string, sex: Sex, badminton: number, wallet: number, extras?: Partial<User>]
 
 const MAIN_USERS: Seed[] = [
   [1, '老周', 1, 6, 1280],

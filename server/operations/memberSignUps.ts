@@ -1,4 +1,5 @@
 import type { ChosenClubMember, ClubMemberSignUpParams, SignUpClubMember } from '@/api/activity'
+import { PAY_STATUS, SIGNED_UP_BY } from '@/common/enums'
 import { fail, type Operations, pageOf, type SignedInCall } from '../call'
 import { type Activity, isInEarlyDiscount } from '../data/activities'
 import { type Club, memberDiscount, type Membership, membership } from '../data/clubs'
@@ -8,7 +9,6 @@ import { cents, changeCard } from '../data/wallets'
 import { clubOf } from '../records/organizer'
 import { managedActivityOf } from './activity'
 
-const BY_ORGANISER = 1
 const CLUB_CARD = 1
 const FROM_CARDS = 1
 const PREPAID = 2
@@ -117,9 +117,9 @@ function signUpMember(activity: Activity, bill: Bill, isCharged: boolean, { data
   const common = {
     userId: member.userId,
     groupId,
-    isReplace: BY_ORGANISER,
+    isReplace: SIGNED_UP_BY.organiser,
     createdAt: now,
-    payStatus: isCharged ? 1 : 0,
+    payStatus: isCharged ? PAY_STATUS.paid : PAY_STATUS.unpaid,
     payType: CLUB_CARD,
   }
   takePlace(activity, { ...common, payAmount: fee, remarks })

@@ -1,4 +1,5 @@
 import type { ProfileForm } from '@/api/common'
+import type { Sex } from '@/common/enums'
 import type { Operations } from '../call'
 import type { User } from '../data/users'
 import { userRecord } from '../records/userRecord'
@@ -39,7 +40,7 @@ export function registerUser({ signedIn }: Operations) {
 
   signedIn('/user/updateSportLevel', ({ user, query }) => {
     user.levels[query.number('sportId') ?? DEFAULT_SPORT] = query.number('level') ?? 0
-    user.sex = query.number('sex') ?? user.sex
+    user.sex = (query.number('sex') as Sex | undefined) ?? user.sex
   })
 
   signedIn('/user/updateUserBgImg', ({ user, query }) => {

@@ -1,4 +1,5 @@
 import type { ActivityCurrUserData, ActivityDetails } from '@/api/activity'
+import { PAY_STATUS } from '@/common/enums'
 import { encodePhone } from '@/common/phoneCoding'
 import { pageCode } from '../assets'
 import { type Call, distanceTo } from '../call'
@@ -144,7 +145,9 @@ function viewerFields(activity: Activity, { user, data, now }: Call) {
     curIsSubstitute: entry && isWaiting(activity, entry) ? 1 : 0,
     curUserApplyGroupId: entry?.groupId ?? null,
     // Absent unless there is something to pay: only the value 0 marks an unpaid order.
-    ...(isUnpaid ? { curWxPayStatus: 0, payExpirationTime: Math.floor((entry.expiresAt ?? 0) / SECOND) } : {}),
+    ...(isUnpaid
+      ? { curWxPayStatus: PAY_STATUS.unpaid, payExpirationTime: Math.floor((entry.expiresAt ?? 0) / SECOND) }
+      : {}),
     curPayType: entry?.payType ?? null,
     isCanCancel: entry && isCanCancel(activity, entry, now) ? 1 : 0,
     isCurrBuyedInsure: entry?.isBoughtInsure ?? 0,

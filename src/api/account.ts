@@ -1,3 +1,4 @@
+import type { Sex } from '@/common/enums'
 import { type Done, post } from '@/common/request'
 import type { WxIds } from './auth'
 
@@ -6,6 +7,6 @@ export const accountBindWx = post<{ isBind: number }, WxIds>('/user/accountBindW
 export const unbindWx = post<Done, { openId: string }>('/user/unbindWx')
 
 export const updateBaseInfo = post<Done, { avatar: string; nickName: string }>('/user/updateBaseInfo')
-export const updateInfoMore = post<Done, { sex: number; weight: number | string; height: number | string }>(
+export const updateInfoMore = post<Done, { sex: Sex; weight: number | string; height: number | string }>(
   '/user/updateExtraInfo',
 )

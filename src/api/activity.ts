@@ -1,5 +1,6 @@
 // Activities: publishing, sign-up, groups and members, collections, notices, albums, weekly activities.
 
+import type { Code, MEMBER_KIND, Sex } from '@/common/enums'
 import type { OrderStatus, PayOrderParams } from '@/common/pay'
 import {
   type Done,
@@ -164,9 +165,10 @@ export const cancelApply = post<Done, ActivityQuery & { userId?: Id }>('/activit
 /** Cancels the sign-up of one friend. */
 export const cancelHang = post<Done, { targetId: Id }>('/activity/cancelHang')
 /** Gives the place to somebody who waits for one: `memberType` 1 a member, 2 a friend. */
-export const cancelExchange = post<Done, ActivityQuery & { memberType: number; exchangeUserId: Id; toTargetId: Id }>(
-  '/activity/cancelExchange',
-)
+export const cancelExchange = post<
+  Done,
+  ActivityQuery & { memberType: Code<typeof MEMBER_KIND>; exchangeUserId: Id; toTargetId: Id }
+>('/activity/cancelExchange')
 export const helpClubMemberSignup = post<Done, ClubMemberSignUpParams>('/actMember/helpClubMemberSignup')
 export const helpClubMemberHang = post<
   Done,
@@ -215,8 +217,7 @@ export const generateCatGroup = post<Done, ActivityQuery & { catCount: number }>
 export const revokeGroup = post<Done, ActivityQuery>('/activity/revokeGroup')
 export const delActGroup = post<Done, { id: Id }>('/activityGroup/delActGroup')
 export const updateGroupSort = post<Done, { groupList: ActivityGroupForm[] }>('/activityGroup/updateGroupSort')
-/** `userType` 1 a member, 2 a friend. */
-export const changeMemberGroup = post<Done, { newGroupId: Id; userType: number; targetId: Id }>(
+export const changeMemberGroup = post<Done, { newGroupId: Id; userType: Code<typeof MEMBER_KIND>; targetId: Id }>(
   '/actMember/changeMemberGroup',
 )
 export const changeMemberGroupBatch = post<
@@ -351,7 +352,7 @@ export const queryTrackProjectByName = get<ListReply<TrackProject>, { trackName:
 export const getProjectsByIdNumber = get<OpenProjects, ActivityQuery & { idNumber: string }>(
   '/trackAct/getProjectsByIdNumber',
 )
-export const getProjectsByBirthday = get<OpenProjects, ActivityQuery & { birthday: string; sex: number }>(
+export const getProjectsByBirthday = get<OpenProjects, ActivityQuery & { birthday: string; sex: Sex }>(
   '/trackAct/getProjectsByBirthday',
 )
 /** Answers the address of a spreadsheet. */

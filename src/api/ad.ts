@@ -1,4 +1,5 @@
 import config from '@/common/config'
+import type { Code, PROMOTION } from '@/common/enums'
 import { get, type Id, type ListReply, type OpenRecord, type PositionQuery, post } from '@/common/request'
 import type { CoachListItem } from './coach'
 
@@ -19,8 +20,7 @@ export interface AdItem {
   params?: Record<string, Id>
   id?: Id
   isPromotion?: boolean
-  /** 1 an activity, 2 a venue, 3 a brand, 4 a coach. */
-  promotionType?: number
+  promotionType?: Code<typeof PROMOTION>
   promotionOid?: number
   actInfo?: { activityTitle: string; activityTime: string; showCost: string }
   coachDetailDto?: CoachListItem

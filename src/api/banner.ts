@@ -1,11 +1,11 @@
+import type { BANNER_PLACE, Code } from '@/common/enums'
 import { get, type Id, type ListReply, type OpenRecord, type PositionQuery, post } from '@/common/request'
 import type { AdItem } from './ad'
 
 interface NoticeQuery extends PositionQuery {
   sportId: Id
   city: string
-  /** 1 top of the home page, 4 foot of the sign-up page, 5 foot of the "me" tab, 6 find a coach. */
-  promotionLocation: number
+  promotionLocation: Code<typeof BANNER_PLACE>
   /** 1: with paid promotions. */
   isReturnPromotion?: 1
   /** 1 on a desktop computer. */

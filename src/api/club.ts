@@ -1,5 +1,6 @@
 // Clubs: their page and settings, members, alliance level, member cards and what a club buys.
 
+import type { Code, DISCOUNT_WAY, MEMBER_ROLE } from '@/common/enums'
 import type { OrderStatus, PayOrderParams } from '@/common/pay'
 import {
   type Done,
@@ -149,8 +150,11 @@ export const updateBlackStatus = get<Done, { memberId: Id }>('/clubMember/update
 
 export const searchMember = get<PageResult<ClubMember>, MemberQuery>('/clubMember/searchMember')
 export const memberInfo = get<ClubMemberInfo, { memberId: Id; sportId: Id }>('/clubMember/memberInfo')
-/** `role` 2 makes the member an administrator, 0 takes that back. */
-export const setAdmin = get<Done, { role: 0 | 2; memberId: Id }>('/clubMember/setAdmin')
+/** Makes the member an administrator, or an ordinary member again. */
+export const setAdmin = get<
+  Done,
+  { role: typeof MEMBER_ROLE.administrator | typeof MEMBER_ROLE.ordinary; memberId: Id }
+>('/clubMember/setAdmin')
 export const setMemberName = post<Done, ClubQuery & { userId: Id; remarkName: string }>('/clubMember/setMemberName')
 export const delMemberByMid = post<Done, { memberId: Id }>('/clubMember/delMemberByMid')
 /** Of the member `memberId`, or the user's own in the club `clubId`. */
@@ -214,7 +218,9 @@ export const changeDiscountLevel = post<Done, MemberLevelForm>('/clubMember/chan
 export const getClubDiscountInfo = get<ClubDiscountConfig, ClubQuery>('/club/getClubDiscountInfo')
 export const setSettlementPeriod = get<Done, ClubQuery & { period: SettlementPeriod }>('/club/setSettlementPeriod')
 /** Sets every member back to level 0. */
-export const updateDiscountWay = post<Done, ClubQuery & { discountWay: number }>('/club/updateDiscountWay')
+export const updateDiscountWay = post<Done, ClubQuery & { discountWay: Code<typeof DISCOUNT_WAY> }>(
+  '/club/updateDiscountWay',
+)
 export const setClubDiscount = get<unknown, OpenRecord>('/club/setClubDiscount')
 export const getAmountPath = get<ClubPaymentConfig, ClubQuery>('/club/getAmountPath')
 export const setAmountPath = get<Done, ClubQuery & { amountPath: number }>('/club/setAmountPath')

@@ -1,3 +1,4 @@
+import type { COACH_OWNER, Code, REVIEW, Sex } from '@/common/enums'
 import {
   type Done,
   type Flag,
@@ -15,21 +16,17 @@ import type { PayOrderParams } from '@/common/pay'
 import type { ActivityCard } from './common'
 import type { UnEvaluatedActivity } from './evaluate'
 
-/** Of an application: 0 saved, 1 under review, 2 approved, 3 rejected; -1 when the user has none. */
-export type SettledStatus = number
-
 /** A coach. What the application's third step asks for is missing until it was submitted. */
 export interface CoachDetail {
   id: Id
-  /** 0 on his own, 1 of an institution, 2 of a club. */
-  type?: number
-  status: SettledStatus
+  /** Whose coach he is; "coach": on his own. */
+  type?: Code<typeof COACH_OWNER>
+  status: Code<typeof REVIEW>
   /** The complete steps of the form, joined by ",". Coaches with 1 and 3 are listed under 找教练. */
   isShow?: string
   realName?: string
   nickName?: string
-  /** 1 male, else female. */
-  sex?: number
+  sex?: Sex
   avatar?: string
   phone?: string
   idNumber?: string
@@ -80,7 +77,7 @@ export interface CoachForm extends Partial<CoachDetail> {
 export interface CoachListItem extends CoachDetail {
   nickName: string
   avatar: string
-  sex: number
+  sex: Sex
   trainList?: { id: Id; sportEmoji: string; minAmount: number | string; trainName: string }[]
   /** A paid promotion, with its order and its views. */
   isPromotion?: Flag
@@ -125,7 +122,7 @@ export interface HonorCertificate {
 /** An institution, or with `clubId` and `clubName` a club, that is or wants to be listed under 找教练. */
 export interface InstitutionDetail {
   id: Id
-  status: SettledStatus
+  status: Code<typeof REVIEW>
   institutionName?: string
   clubId?: Id
   clubName?: string
@@ -150,7 +147,7 @@ export interface InstitutionDetail {
 }
 
 export interface ApproveDetail {
-  status: SettledStatus
+  status: Code<typeof REVIEW>
   resDetail?: string
   recordVoList?: ReviewStep[]
 }
@@ -164,13 +161,13 @@ export interface ReviewStep {
 
 /** The user's own application as a coach; `data` is its state. */
 interface CoachCheck {
-  data?: SettledStatus
+  data?: Code<typeof REVIEW>
   coachId?: Id
 }
 
 /** What the user has applied for; `status` -1 and no `id` when nothing. */
 interface SettledCheck {
-  status: SettledStatus
+  status: Code<typeof REVIEW>
   id?: Id
 }
 
@@ -194,9 +191,6 @@ export interface CoachListQuery extends Paging, PositionQuery {
   sortRule: number
   date: string
 }
-
-/** What a review is about: 0 a coach, 1 an institution, 2 a club. */
-type ApplicationKind = 0 | 1 | 2
 
 interface FeeOrder {
   /** The record of the coach, institution or club settle-in. */
@@ -226,8 +220,8 @@ export interface InvitedFriend {
 export interface RebateRecord {
   avatar: string
   name: string
-  sex: number
-  type: ApplicationKind
+  sex: Sex
+  type: Code<typeof COACH_OWNER>
   /** The promoter, in the records of the user's friends. */
   parentName?: string
   /** 0 入驻, 1 续费, 2 扩容. */
@@ -268,7 +262,9 @@ export const getUserCoachListApi = get<unknown, OpenRecord>('/coach/detailInfo')
 export const payCoachRegistFee = post<PayOrderParams, FeeOrder & { type: 0 }>('/coach/prePay')
 export const payCoacNewFee = post<PayOrderParams, FeeOrder>('/coach/renew')
 
-export const getApproveDetail = get<ApproveDetail, { type: ApplicationKind; targetId: Id }>('/coachApprove/detail')
+export const getApproveDetail = get<ApproveDetail, { type: Code<typeof COACH_OWNER>; targetId: Id }>(
+  '/coachApprove/detail',
+)
 
 export const checkInstitutionIsSettled = get<SettledCheck>('/institution/isCanAdd')
 export const saveInstitutionInfoApi = post<Id, Partial<InstitutionDetail>>('/institution/settled')

@@ -1,5 +1,6 @@
 // What many screens ask for: activity lists and their search, sign-up orders, profile, sports and cities.
 
+import type { Code, FEED_ROW, ID_KIND, KIND, ORGANIZER, PAY_STATUS, PAYMENT, Sex } from '@/common/enums'
 import type { OrderStatus, PayOrderParams } from '@/common/pay'
 import {
   type Done,
@@ -22,8 +23,7 @@ export { phoneLogin } from './login'
 /** An activity as the lists show it. The server forms its texts. */
 export interface ActivityCard {
   id: Id
-  /** 1 a match, 2 a competition, else an ordinary activity. */
-  type?: number
+  type?: Code<typeof KIND>
   sportId: Id
   /** A picture under `config_static`. */
   sportEmoji?: string
@@ -35,8 +35,7 @@ export interface ActivityCard {
   /** The day of its start: "YYYY-MM-DD". */
   activityDate: string
   activityTime: string
-  /** 0 offline, 1 AA, 2 prepaid, 3 prepaid and settled afterwards. */
-  paymentType: number
+  paymentType: Code<typeof PAYMENT>
   /** An amount without its currency sign, or a word such as "免费". */
   showCost: string
   totalCost?: number
@@ -63,8 +62,7 @@ export interface ActivityCard {
   randUser?: { randUserList: string[]; isClub: Flag; userCount: number }
   hasEnd?: Flag
   publisherUid?: Id
-  /** 0 a club, 1 a person. */
-  organizeType: number
+  organizeType: Code<typeof ORGANIZER>
   clubId?: Id | null
   organizerName: string
   organizerAvatar: string
@@ -90,7 +88,9 @@ export interface OrganizerInfo {
 
 /** A row of the home feed: an activity, a ticket, or a block of hot activities nearby. */
 export type ActivityListEntry = (
-  { type: 1; data: ActivityCard } | { type: 2; data: TicketItem } | { type: 3; data: ActivityCard[] }
+  | { type: typeof FEED_ROW.activity; data: ActivityCard }
+  | { type: typeof FEED_ROW.ticket; data: TicketItem }
+  | { type: typeof FEED_ROW.hot; data: ActivityCard[] }
 ) & { id?: Id; resultType?: number }
 
 export interface ActivityListQuery extends Paging, PositionQuery {
@@ -121,8 +121,7 @@ export interface HangPerson extends InsuredIdentity {
   nick_name: string
   /** Stands for an empty nickname. */
   placeName?: string
-  /** 1 male, 0 female. */
-  sex: number
+  sex: Sex
   level: number
   groupId: Id
   /** The group's fee per person. */
@@ -131,13 +130,11 @@ export interface HangPerson extends InsuredIdentity {
 }
 
 export interface InsuredIdentity {
-  /** 1 身份证, 2 护照. */
-  cardType?: number
+  cardType?: Code<typeof ID_KIND>
   realName?: string
   idNumber?: string
   birthday?: string | null
-  /** 1 male, 0 female. */
-  xbSex?: number | null
+  xbSex?: Sex | null
 }
 
 /** What somebody entered for a remark item of the activity. */
@@ -210,15 +207,14 @@ export interface PayPeopleInfo {
   realName?: string
   avatar: string
   phone?: string
-  sex?: number
+  sex?: Sex
   applyCount: number
   /** Owed before the member discount: of an AA activity, of a settlement. */
   originalAmount?: number
   realAmount?: number
   /** 5: free play, owes nothing. */
   payType?: number | null
-  /** 0: unpaid. */
-  payStatus: number
+  payStatus: Code<typeof PAY_STATUS>
   payAmount?: number
   /** 1: paid in one piece; else `autoPayAmount` was taken by itself and `subPayAmount` is the rest. */
   isAllAutoPay?: number
@@ -255,8 +251,7 @@ export interface ProfileForm {
   avatar?: string
   nickName?: string
   phone?: string
-  /** 1 male, 0 female. */
-  sex?: number | null
+  sex?: Sex | null
   level?: number | string
   province?: string
   city?: string
@@ -296,9 +291,10 @@ export const getActivityList = get<PageResult<ActivityListEntry>, ActivityListQu
 /** What to show when `getActivityList` finds nothing. */
 export const supplementActivities = get<PageResult<ActivityListEntry>, ActivityListQuery>('/activity/listSubstitute')
 export const searchActivityList = get<PageResult<ActivityCard>, ActivitySearchQuery>('/activity/searchList')
-/** The words searched before; `type` 1 is the search for activities. */
-export const getActivityRecordList = get<ListReply<{ keyWord: string }>, { type: 1 }>('/activity/recordList')
-export const deleteActivityRecord = get<Done, { type: 1 }>('/activity/deleteRecord')
+/** The words searched before, among activities. */
+export const getActivityRecordList = () =>
+  requestData<ListReply<{ keyWord: string }>>('/activity/recordList', { type: 1 })
+export const deleteActivityRecord = () => requestData<Done>('/activity/deleteRecord', { type: 1 })
 export const getActivity = get<unknown, OpenRecord>('/activity/getActivity')
 export const getDateMonthDay = get<unknown, OpenRecord>('/activity/getDateMonthDay')
 export const saveActivity = post<unknown, OpenRecord>('/activity/saveActivity')

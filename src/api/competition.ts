@@ -1,5 +1,6 @@
 // Public competitions: projects with groups, entered alone or as a team, with a vote for the entrants.
 
+import type { Code, ORGANIZER, PAYMENT, Sex } from '@/common/enums'
 import type { OrderStatus, PayOrderParams } from '@/common/pay'
 import { type Done, type Flag, get, type Id, type Paging, type PageResult, post } from '@/common/request'
 import type { ActivityPlace, ActivityPublishInfo, TypedNumber } from './activity'
@@ -44,7 +45,7 @@ export interface CompetitionDetails extends CompetitionRules {
   /** With its unit. */
   distance?: string
   organizerInfoDto: CompetitionOrganizer
-  organizerSex?: number
+  organizerSex?: Sex
   /** 1 to 4: one of four badges of the organiser. */
   isBadge?: number
   publisherName: string
@@ -56,8 +57,7 @@ export interface CompetitionDetails extends CompetitionRules {
 }
 
 export interface CompetitionOrganizer extends OrganizerInfo {
-  /** 0 a club, 1 a person. */
-  organizeType: number
+  organizeType: Code<typeof ORGANIZER>
   organizerName: string
   organizerAvatar: string
   /** 1: the company is attested. */
@@ -80,7 +80,7 @@ export interface CompetitionForm extends Pick<
   | 'isOpenSign'
   | 'activityRemarkParamDto'
 > {
-  paymentType: 2
+  paymentType: typeof PAYMENT.prepaid
   competitionDo: CompetitionRules & {
     drawPublicityStartTime: number | null
     drawPublicityEndTime: number | null
@@ -121,8 +121,7 @@ export interface CompetitionProject {
 
 /** The form of one entrant. */
 export interface CompetitionMember extends Pick<InsuredIdentity, 'cardType' | 'realName' | 'idNumber' | 'birthday'> {
-  /** 1 male, 0 female. */
-  sex: number | null
+  sex: Sex | null
   memberRemarkList: (RemarkAnswer & { placeVlaue?: string })[]
 }
 
@@ -145,8 +144,7 @@ export interface CompetitionTeam {
 export interface CompetitionEntrant {
   memberId: Id
   realName: string
-  /** 1 male, else female. */
-  sex?: number
+  sex?: Sex
   idNumber?: string
 }
 

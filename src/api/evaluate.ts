@@ -1,3 +1,4 @@
+import type { Sex } from '@/common/enums'
 import { type Done, get, type Id, type Paging, type PageResult, post } from '@/common/request'
 
 export interface ClubEvaluate extends Scores {
@@ -66,8 +67,7 @@ export interface EvaluateLikeMessage {
   evaluateId: Id
   avatar: string
   nickName: string
-  /** 1 male, else female. */
-  sex?: number
+  sex?: Sex
   clubName: string
   content: string
   createTime: string

@@ -1,3 +1,4 @@
+import type { Code, MEMBER_KIND } from '@/common/enums'
 import type { OrderStatus, PayOrderParams } from '@/common/pay'
 import { type Done, get, type Id, type ListReply, type OpenRecord, post } from '@/common/request'
 
@@ -31,8 +32,7 @@ export interface InsuranceApplicant {
 
 /** 被保人 */
 export interface InsuredPerson {
-  /** 1 the user, 2 a friend whom the user signed up. */
-  memberType: number
+  memberType: Code<typeof MEMBER_KIND>
   avatar?: string
   nickName?: string
   name?: string

@@ -1,5 +1,6 @@
 // The classic match of an activity: eight players in turn, or teams in groups and a knockout.
 
+import type { Code, MATCH_STEP } from '@/common/enums'
 import {
   type Done,
   get,
@@ -108,7 +109,7 @@ export const updateTeamGroup = post<Done, MatchQuery & Pick<TeamGrouping, 'group
 export const viewTeamGroup = get<TeamGroupView, MatchQuery>('/tMatchGroup/viewGroup')
 export const isTeamMemberSame = get<{ isTeamMemberSame?: boolean }, MatchQuery>('/tMatch/isTeamMemberSame')
 export const GMMatchInfo = get<
-  { isPublisher: number; isJudge: number; sportType: number; matchStep: number },
+  { isPublisher: number; isJudge: number; sportType: number; matchStep: Code<typeof MATCH_STEP> },
   MatchQuery
 >('/tMatch/matchInfo')
 

@@ -1,5 +1,6 @@
 // The personal area: profile, notices, money, organiser's bills, venue onboarding, welfare.
 
+import type { Code, PAYMENT, REVIEW } from '@/common/enums'
 import {
   type Done,
   get,
@@ -95,8 +96,7 @@ export interface ActivityBill {
   /** The weekday. */
   activityDateEE: string
   activityTime: string
-  /** 1 AA, 2 prepaid, 3 prepaid and settled afterwards. */
-  paymentType: number
+  paymentType: Code<typeof PAYMENT>
   /** The prepaid price per person. */
   activityAmount?: number
   signCount: number
@@ -131,8 +131,7 @@ interface ActivityBillFlowQuery extends Paging {
 /** The application of a venue's operator. */
 export interface VenueApplication {
   id?: Id
-  /** 0 saved, 1 under review, 2 approved, 3 rejected. */
-  venueStatus?: number
+  venueStatus?: Code<typeof REVIEW>
   placeName: string
   /** Joined by ",", as are the pictures of the album. */
   sportIds: string

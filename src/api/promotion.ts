@@ -1,3 +1,4 @@
+import type { Code, PROMOTION } from '@/common/enums'
 import type { OrderStatus, PayOrderParams } from '@/common/pay'
 import {
   type Done,
@@ -39,7 +40,7 @@ export type CoachDayPrices = Record<CoachPosition, PromotionPosition>
 type CoachPosition = 'indexBanner' | 'sport' | 'coachBanner' | 'coachRecommendation'
 
 export interface PromotionOrderParams {
-  /** 1 an activity, 2 a venue or store, 4 a coach. */
+  /** A code of `PROMOTION`, as the page's address tells it. */
   type: Id
   /** The chosen slots, each with its position's title and its own id. */
   promotionPriceConfigDoList: (PromotionPriceSlot & { name: string; id: Id })[]
@@ -51,7 +52,7 @@ export interface PromotionOrderParams {
 }
 
 export interface BrandOrderParams {
-  type: 3
+  type: typeof PROMOTION.brand
   /** The chosen days, joined by ",". */
   promotionDate: string
   payAmount: number
@@ -73,8 +74,7 @@ export interface BrandPosition {
 
 export interface PromotionOrder {
   id: Id
-  /** 1 an activity, 2 a venue or store, 3 a brand, 4 a coach. */
-  type: number
+  type: Code<typeof PROMOTION>
   title?: string
   picUrl?: string
   payAmount: number

@@ -1,5 +1,6 @@
 // The raffle among the members of an activity.
 
+import type { Sex } from '@/common/enums'
 import { type Done, get, type Id, type ListReply, type Paging, type PageResult, post } from '@/common/request'
 
 export interface ActRaffle {
@@ -12,8 +13,7 @@ export interface ActRaffle {
 export interface RaffleMember {
   avatar: string
   nickName: string
-  /** 1 male, 0 female. */
-  sex: number
+  sex: Sex
   sportLevel: number
 }
 

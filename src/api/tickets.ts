@@ -1,3 +1,4 @@
+import type { Code, REVIEW } from '@/common/enums'
 import type { OrderStatus, PayOrderParams } from '@/common/pay'
 import { get, type Id, type OpenRecord, type Paging, type PageResult, type PositionQuery, post } from '@/common/request'
 import type { ReviewStep } from './coach'
@@ -137,8 +138,7 @@ export interface VenueSaveRecord {
   placeId?: Id
   /** The listed venue, once approved. */
   realPlaceId?: Id
-  /** 0 saved, 1 under review, 2 approved, 3 rejected. */
-  venueStatus?: number
+  venueStatus?: Code<typeof REVIEW>
   resDetail?: string
   recordVoList?: ReviewStep[]
 }

@@ -2,6 +2,7 @@ import { md5 } from '@noble/hashes/legacy.js'
 import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js'
 import { getToken } from '@/common/auth'
 import config from '@/common/config'
+import type { Code, FILE_KIND } from '@/common/enums'
 import { log } from '@/common/log'
 import type { ApiResponse } from '@/common/request'
 import { showToast } from '@/common/util'
@@ -10,8 +11,7 @@ import { sendFile } from '@/platform/upload'
 interface LocalFile {
   /** The local address of the file. */
   filePath: string
-  /** What the file is for: the server files it by this code. */
-  type: number
+  type: Code<typeof FILE_KIND>
 }
 
 interface UploadReply extends ApiResponse {
@@ -54,7 +54,7 @@ export function readReply(body: string) {
 }
 
 /** One after another; a failed file leaves null in its place. */
-export async function batchUploadFile(filePaths: string[], type: number) {
+export async function batchUploadFile(filePaths: string[], type: Code<typeof FILE_KIND>) {
   const urls: (string | null)[] = []
   for (const filePath of filePaths) urls.push(await uploadFile({ filePath, type }))
   return urls

@@ -1,3 +1,4 @@
+import type { Code, ID_KIND, ORGANIZER, Sex } from '@/common/enums'
 import { type Done, type Flag, get, type Id, type OpenRecord, post, requestData } from '@/common/request'
 import { getStorage } from '@/platform/storage'
 
@@ -8,8 +9,7 @@ export interface UserInfo {
   nickName?: string
   avatar?: string
   phone?: string
-  /** 1 male, 0 female. */
-  sex?: number | null
+  sex?: Sex | null
   /** In the sport that was asked for. */
   level?: number
   height?: number | string
@@ -30,11 +30,10 @@ export interface UserInfo {
   pushClientId?: string
   realName?: string
   idNumber?: string
-  /** Kind of the identity document: 1 身份证, 2 护照. */
-  cardType?: number
+  cardType?: Code<typeof ID_KIND>
   birthday?: string | null
   /** The sex as the identity document names it. */
-  xbSex?: number | null
+  xbSex?: Sex | null
 }
 
 /** The counters of the "me" page. */
@@ -55,8 +54,7 @@ export interface CreatorSportQuery {
   period: number
   /** -1 for all clubs. */
   clubId: Id
-  /** 0 as a club, 1 as a person. */
-  organizeType: number
+  organizeType: Code<typeof ORGANIZER>
 }
 
 /** Hours, yuan and activities. */
@@ -129,7 +127,7 @@ interface YearClubsRun {
 }
 
 type CityPosition = { city: string; latitude: number | string; longitude: number | string }
-type SportLevel = { sportId: Id; level: number | string; sex: number }
+type SportLevel = { sportId: Id; level: number | string; sex: Sex }
 
 /** The record with a sport: its own, else the one that the user looks at. */
 export function withSport<Sent extends { sportId?: Id | null }>(record?: Sent) {

@@ -192,8 +192,9 @@ type OrderNoQuery = { ticketsOrderNo: string }
 export const getVenueList = get<PageResult<PlaceItem>, PlaceListQuery>('/api/venue/list')
 export const queryVenueDetail = get<VenueDetail, { placeId: Id; placeType: Id }>('/api/venue/queryVenueDetail')
 /** The words searched before; `type` 2 is the search for venues. */
-export const getRecordPlaceList = get<ListReply<{ keyWord: string }>, { type: 2 }>('/api/venue/recordPlaceList')
-export const deleteVenueRecord = get<Done, { type: 2 }>('/api/venue/deleteRecord')
+export const getRecordPlaceList = () =>
+  requestData<ListReply<{ keyWord: string }>>('/api/venue/recordPlaceList', { type: 2 })
+export const deleteVenueRecord = () => requestData<Done>('/api/venue/deleteRecord', { type: 2 })
 export const createSettledOrder = post<PayOrderParams, { payType: number; buyVersion: number; auditId: Id }>(
   '/api/venue/createSettledOrder',
 )

@@ -3,14 +3,124 @@ export interface CodeEntry<Value = number> {
   value: Value
 }
 
-export const SEXEUMS: CodeEntry[] = [
-  { name: '男', value: 1 },
-  { name: '女', value: 0 },
+/** The type of a field whose codes a table names: `Code<typeof SEX>`. */
+export type Code<Table> = Table[keyof Table]
+
+/** The code that an address holds as text; undefined when the table has no such code. */
+export function codeFrom<Table extends Record<string, number>>(table: Table, text?: string) {
+  return Object.values(table).find((code) => String(code) === text) as Code<Table> | undefined
+}
+
+export const SEX = { female: 0, male: 1 } as const
+export type Sex = Code<typeof SEX>
+
+/** Those that the app treats in a way of their own. The server knows more, and may add some. */
+export const SPORT = {
+  badminton: 1,
+  basketball: 2,
+  frisbee: 3,
+  skiing: 4,
+  rugby: 7,
+  tennis: 9,
+  volleyball: 11,
+  football: 13,
+  tableTennis: 21,
+  pickleball: 27,
+  catAndMouse: 52,
+  athletics: 55,
+  teamAthletics: 56,
+} as const
+
+/** The `cardType` of an identity document. */
+export const ID_KIND = { residentCard: 1, passport: 2 } as const
+
+/** What an uploaded file is for. */
+export const FILE_KIND = { picture: 1, avatar: 4, album: 7, background: 9 } as const
+
+/** The `promotionLocation` of a banner. none: it stays out of the statistics. */
+export const BANNER_PLACE = { none: -1, home: 1, signUp: 4, me: 5, coach: 6 } as const
+
+// Codes of an activity.
+
+/** Its `type`. */
+export const KIND = { activity: 0, match: 1, competition: 2, training: 3 } as const
+
+/** Its `activityStatus`. paused: nobody can sign up. */
+export const ACTIVITY_STATUS = { open: 0, cancelled: 1, paused: 2 } as const
+
+/** Its `activityType`. */
+export const GROUPING = { none: 0, groups: 1 } as const
+
+/** Its `organizeType`. */
+export const ORGANIZER = { club: 0, person: 1 } as const
+
+/** Its `paymentType`. settledLater: paid in part at sign-up, the rest after the activity. */
+export const PAYMENT = { offline: 0, aa: 1, prepaid: 2, settledLater: 3 } as const
+
+/** Its `albumStatus`: how far its album is. */
+export const ALBUM = { none: 0, waiting: 1, uploaded: 2, requestedOutside: 3, outside: 4 } as const
+
+/** The `matchType` of its match. rotation: everybody plays with everybody in a group. */
+export const MATCH_TYPE = { rotation: 1, teams: 2 } as const
+
+/** The `matchStatus`. */
+export const MATCH_STATUS = { ungrouped: 0, grouped: 1, running: 2, finished: 3 } as const
+
+/** The `matchStep` of a match between teams. */
+export const MATCH_STEP = {
+  noTeams: 0,
+  divided: 1,
+  grouped: 2,
+  groupStage: 3,
+  groupStageOver: 4,
+  knockout: 5,
+  over: 6,
+} as const
+
+/** The `type` of a row of the home feed. hot: several activities nearby. */
+export const FEED_ROW = { activity: 1, ticket: 2, hot: 3 } as const
+
+// Codes of the people in it.
+
+/** A `memberType`: a member, or a friend whom a member signed up. */
+export const MEMBER_KIND = { member: 1, friend: 2 } as const
+
+/** An `isReplace`: who signed the member up. weekly: he is a fixed member of a weekly activity. */
+export const SIGNED_UP_BY = { himself: 0, organiser: 1, weekly: 2 } as const
+
+/** A `payStatus`. */
+export const PAY_STATUS = { unpaid: 0, paid: 1 } as const
+
+/** The viewer's `userRole`: what he manages in this activity. */
+export const ACTIVITY_ROLE = { none: 0, owner: 1, administrator: 2, temporary: 3 } as const
+
+// Codes of clubs, coaches and institutions.
+
+/** A `memberRole` in a club. */
+export const MEMBER_ROLE = { ordinary: 0, owner: 1, administrator: 2, cardHolder: 3 } as const
+
+/** How the member discount of a club counts: its `discountWay`. */
+export const DISCOUNT_WAY = { rate: 0, amount: 1 } as const
+
+/** Who is listed under 找教练, asks to be, or employs a coach. */
+export const COACH_OWNER = { coach: 0, institution: 1, club: 2 } as const
+
+/** How far an application is. */
+export const REVIEW = { none: -1, saved: 0, underReview: 1, approved: 2, rejected: 3 } as const
+
+/** What is promoted. */
+export const PROMOTION = { activity: 1, venue: 2, brand: 3, coach: 4 } as const
+
+// Codes with the texts that pickers and lists show.
+
+export const SEXEUMS: CodeEntry<Sex>[] = [
+  { name: '男', value: SEX.male },
+  { name: '女', value: SEX.female },
 ]
 
-export const ORGANIZATIONEUMS: CodeEntry[] = [
-  { name: '俱乐部', value: 0 },
-  { name: '个人', value: 1 },
+export const ORGANIZATIONEUMS: CodeEntry<Code<typeof ORGANIZER>>[] = [
+  { name: '俱乐部', value: ORGANIZER.club },
+  { name: '个人', value: ORGANIZER.person },
 ]
 
 export const CLOTHING_SIZE_EUMS: CodeEntry<string>[] = ['S', 'M', 'L', 'XL', '2XL', '3XL'].map((size) => ({
@@ -18,9 +128,9 @@ export const CLOTHING_SIZE_EUMS: CodeEntry<string>[] = ['S', 'M', 'L', 'XL', '2X
   value: size,
 }))
 
-export const DISCOUNT_METHODS: CodeEntry[] = [
-  { name: '折扣优惠', value: 0 },
-  { name: '金额优惠', value: 1 },
+export const DISCOUNT_METHODS: CodeEntry<Code<typeof DISCOUNT_WAY>>[] = [
+  { name: '折扣优惠', value: DISCOUNT_WAY.rate },
+  { name: '金额优惠', value: DISCOUNT_WAY.amount },
 ]
 
 export const YEARLY_EUMS: CodeEntry[] = [
@@ -37,30 +147,13 @@ export const PAY_EUMS: CodeEntry[] = [
   { name: '钱包', value: 6 },
 ]
 
-// Codes in the record of an activity.
-
-/** Its `type`. */
-export const KIND = { activity: 0, match: 1, training: 3 }
-
-/** Its `organizeType`. */
-export const ORGANIZER = { club: 0, person: 1 }
-
-/** Its `paymentType`. settledLater: paid in part at sign-up, the rest after the activity. */
-export const PAYMENT = { offline: 0, aa: 1, prepaid: 2, settledLater: 3 }
-
-/** The `matchType` of its match. rotation: everybody plays with everybody in a group. */
-export const MATCH_TYPE = { rotation: 1, teams: 2 }
-
-/** The `matchStatus`. */
-export const MATCH_STATUS = { ungrouped: 0, grouped: 1, running: 2, finished: 3 }
-
 /** The sports with organiser insurance. */
 export const CLUB_INSURE_SPORT_EUMS: CodeEntry[] = [
-  { name: '羽毛球', value: 1 },
-  { name: '飞盘', value: 3 },
-  { name: '橄榄球', value: 7 },
-  { name: '篮球', value: 2 },
-  { name: '足球', value: 13 },
+  { name: '羽毛球', value: SPORT.badminton },
+  { name: '飞盘', value: SPORT.frisbee },
+  { name: '橄榄球', value: SPORT.rugby },
+  { name: '篮球', value: SPORT.basketball },
+  { name: '足球', value: SPORT.football },
 ]
 
 /** The text of a value, which may be a number or its text; undefined when the list does not hold it. */

@@ -1,4 +1,5 @@
 import { createEmitter } from '@/host'
+import type { Sex } from './enums'
 
 /** The events between pages: the receiving page and an action, and what they carry. */
 export interface AppEvents {
@@ -11,7 +12,7 @@ export interface AppEvents {
   /** A member's record in the club was changed. */
   'signUp_member_detail-updateMemberList': undefined
   /** Friends to sign up again. */
-  'signUp-setHangList': { id: number | string; nickName: string; sex: number; sportLevel: number }[]
+  'signUp-setHangList': { id: number | string; nickName: string; sex: Sex; sportLevel: number }[]
   'signUp-updateUserWallet': undefined
   /** The deposit was paid on the recharge page. */
   'signUp-successCallback': undefined

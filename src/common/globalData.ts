@@ -1,5 +1,8 @@
 import { reactive } from 'vue'
 
+/** The scene of a start that shows one page only, without the user. */
+export const SINGLE_PAGE_SCENE = 1154
+
 /** What all pages share for the run of the app. */
 export const globalData = reactive({
   /** What started the app: the launch scene's number. */

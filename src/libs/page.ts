@@ -3,6 +3,7 @@ import config from '@/common/config'
 import { showToast } from '@/common/util'
 import { usePageEntry } from '@/host'
 import { dial } from '@/platform/call'
+import { GRANTED } from '@/platform/permission'
 import { useThemeStore } from '@/store/modules/config_color'
 import { useUserStore } from '@/store/modules/user'
 import { premissionCheck } from './permission'
@@ -51,5 +52,5 @@ export function useDebounce() {
 
 export async function callPhone(number?: string | number | null) {
   if (!number) return showToast('暂无手机号码')
-  if ((await premissionCheck('CALL_PHONE')) === 1) dial(String(number))
+  if ((await premissionCheck('CALL_PHONE')) === GRANTED) dial(String(number))
 }

@@ -1,11 +1,11 @@
 import { showToast } from '@/common/util'
-import { checkPermission } from '@/platform/permission'
+import { checkPermission, GRANTED } from '@/platform/permission'
 
 const REFUSAL = '禁止该权限，此功能不可使用，可自行前往设置'
 
-/** 1 when the user granted the permission; else he is told so. `refusal` is the page's own wording. */
+/** `GRANTED` when the user granted the permission; else he is told so. `refusal` is the page's own wording. */
 export async function premissionCheck(name: Parameters<typeof checkPermission>[0], refusal = REFUSAL) {
   const answer = await checkPermission(name)
-  if (answer !== 1) void showToast(refusal)
+  if (answer !== GRANTED) void showToast(refusal)
   return answer
 }

@@ -1,6 +1,6 @@
 import { type Ref, computed, ref } from 'vue'
 import { getCustomization as loadSports } from '@/api/common'
-import { type CodeEntry, valueToText } from '@/common/enums'
+import { type CodeEntry, SPORT, valueToText } from '@/common/enums'
 import type { Id } from '@/common/request'
 import { onLoad } from '@/host'
 import { getStorage } from '@/platform/storage'
@@ -17,7 +17,7 @@ export interface LevelBounds {
 }
 
 /** The sports with numeric levels; all others have named ones. */
-const NUMERIC_SPORTS = [1, 3, 9]
+const NUMERIC_SPORTS = [SPORT.badminton, SPORT.frisbee, SPORT.tennis]
 export const NAMED_LEVELS: CodeEntry[] = [
   { name: '萌新', value: 1 },
   { name: '娱乐', value: 2 },
@@ -27,9 +27,9 @@ export const NAMED_LEVELS: CodeEntry[] = [
 /** 0.5 to 9 in steps of 0.5. */
 export const NUMERIC_LEVELS = Array.from({ length: 18 }, (_, index) => (index + 1) / 2)
 
-/** The sport that the user looks at, 1 when he has chosen none. */
+/** The sport that the user looks at, badminton when he has chosen none. */
 export function currentSportId() {
-  return getStorage<Id>('sportId') || 1
+  return getStorage<Id>('sportId') || SPORT.badminton
 }
 
 /** The sport's id when its levels are numeric, else -1. */
@@ -37,10 +37,12 @@ export function sportLevelType(sport?: Id | null) {
   return NUMERIC_SPORTS.find((id) => id === Number(sport)) ?? -1
 }
 
+export const hasNamedLevels = (sport?: Id | null) => sportLevelType(sport) === -1
+
 /** "L3.5" or "进阶"; "" without a level. */
 export function leaverToText(level: Level, sport?: Id | null) {
   if (!level) return ''
-  return sportLevelType(sport) === -1 ? (valueToText(NAMED_LEVELS, level) ?? '专业') : `L${level}`
+  return hasNamedLevels(sport) ? (valueToText(NAMED_LEVELS, level) ?? '专业') : `L${level}`
 }
 
 /** The position of a level in a picker of the named levels. */
@@ -50,7 +52,7 @@ export function onceDefault(level?: Level) {
 
 /** The positions of two bounds in the sport's range picker; those outside its columns are left to the picker. */
 export function beLeaverDefault(bounds: readonly Level[], sport: Id) {
-  if (sportLevelType(sport) !== -1) return bounds.map((bound) => NUMERIC_LEVELS.indexOf(Number(bound)))
+  if (!hasNamedLevels(sport)) return bounds.map((bound) => NUMERIC_LEVELS.indexOf(Number(bound)))
   const positions = bounds.map(namedPosition)
   return positions.includes(-1) ? [1, 4] : positions
 }
@@ -58,14 +60,16 @@ export function beLeaverDefault(bounds: readonly Level[], sport: Id) {
 /** The same for the bounds that a record sets for one sex. */
 export function leaver_default(sex: unknown, record: LevelBounds | null | undefined, sport: Id) {
   if (record) return beLeaverDefault(boundsOf(record, sex === 'man'), sport)
-  return sportLevelType(sport) === -1 ? [1, 4] : [1, 8]
+  return hasNamedLevels(sport) ? [1, 4] : [1, 8]
 }
 
-/** Whether a user's level lies below (1), within (2) or above (3) the bounds for his or her sex. */
+export const LEVEL_FIT = { below: 1, within: 2, above: 3 }
+
+/** Where a user's level lies in the bounds for his or her sex. */
 export function fairlyLevel(record: LevelBounds, level: Level, isMale: unknown) {
   const [lower, upper] = boundsOf(record, isMale).map((bound) => Number(bound ?? NaN)) as [number, number]
-  if (Number(level) < lower) return 1
-  return Number(level) > upper ? 3 : 2
+  if (Number(level) < lower) return LEVEL_FIT.below
+  return Number(level) > upper ? LEVEL_FIT.above : LEVEL_FIT.within
 }
 
 function namedPosition(level: Level) {
@@ -79,7 +83,7 @@ function boundsOf(record: LevelBounds, isMale: unknown) {
 /** The level rules of one sport: for a component with a sport of its own. Without one, texts use the named levels. */
 export function useLevelRules(sportId: Readonly<Ref<Id | undefined>>) {
   const sportOrCurrent = () => sportId.value || currentSportId()
-  const isChineseLevel = computed(() => sportLevelType(sportOrCurrent()) === -1)
+  const isChineseLevel = computed(() => hasNamedLevels(sportOrCurrent()))
   return {
     isChineseLevel,
     levelList: computed(() => (isChineseLevel.value ? NAMED_LEVELS : NUMERIC_LEVELS)),

@@ -19,8 +19,10 @@ const permissions = registerPlugin<PermissionsPlugin>('Permissions', {
   } satisfies PermissionsPlugin,
 })
 
-/** 1 when the user granted the permission. */
-export async function checkPermission(name: PermissionName): Promise<0 | 1> {
+export const GRANTED = 1
+
+/** Whether the user granted the permission: `GRANTED`, else 0. */
+export async function checkPermission(name: PermissionName): Promise<0 | typeof GRANTED> {
   const { isGranted } = await permissions.check({ name })
-  return isGranted ? 1 : 0
+  return isGranted ? GRANTED : 0
 }

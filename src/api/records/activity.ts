@@ -1,5 +1,20 @@
 // An activity as the server shows it, its groups and its people. Import these records from api/activity.
 
+import type {
+  ACTIVITY_ROLE,
+  ACTIVITY_STATUS,
+  ALBUM,
+  Code,
+  DISCOUNT_WAY,
+  GROUPING,
+  KIND,
+  MEMBER_KIND,
+  ORGANIZER,
+  PAY_STATUS,
+  PAYMENT,
+  Sex,
+  SIGNED_UP_BY,
+} from '@/common/enums'
 import type { Flag, Id } from '@/common/request'
 import type { ClubMember, ClubRiskControl, ClubSport, UserClubItem } from '../club'
 import type {
@@ -19,22 +34,19 @@ export interface ActivityDetails extends ActivitySettings, LevelBounds {
   activityId: Id
   /** 52 the cat-and-mouse game, 55 and 56 athletics. */
   sportId: number
-  /** 0 an activity, 1 a match, 3 a training. */
-  type: number
-  /** 0 regular, 1 with groups. */
-  activityType: number
-  /** 0 normal, 1 cancelled, 2 sign-up paused. */
-  activityStatus: number
+  type: Code<typeof KIND>
+  activityType: Code<typeof GROUPING>
+  activityStatus: Code<typeof ACTIVITY_STATUS>
   activityQrcode: string
   /** How it was published; 0 has a description. */
   pubChannel?: number
   precautions?: string
   matchDo?: Partial<MatchDo> | null
 
-  organizeType: number
+  organizeType: Code<typeof ORGANIZER>
   organizerName: string
   organizerAvatar: string
-  organizerSex?: number
+  organizerSex?: Sex
   organizerInfoDto: OrganizerInfo
   clubId?: Id | null
   coachId?: Id | null
@@ -114,7 +126,7 @@ export interface ActivityDetails extends ActivitySettings, LevelBounds {
   curUserApplyGroupId?: Id | null
   currUserHangCount?: number | string
   /** Only 0 means something: the sign-up is still to be paid, until `payExpirationTime` (seconds). */
-  curWxPayStatus?: number
+  curWxPayStatus?: Code<typeof PAY_STATUS>
   payExpirationTime?: number
   /** See `ActivityMember.payType`. */
   curPayType?: number | null
@@ -128,8 +140,7 @@ export interface ActivityDetails extends ActivitySettings, LevelBounds {
   /** 1: an organiser insurance for this activity alone. */
   clubInsureType?: number
 
-  /** 0 none, 1 waiting for pictures, 2 has pictures, 3 an outside album was asked for, 4 it is ready. */
-  albumStatus?: number
+  albumStatus?: Code<typeof ALBUM>
   isOpenEvaluate?: Flag
   /** The raffle was drawn. */
   isRaffle?: Flag
@@ -137,8 +148,7 @@ export interface ActivityDetails extends ActivitySettings, LevelBounds {
 
 /** The viewer's role and prices in an activity. */
 export interface ActivityCurrUserData {
-  /** 1 and 2 manage the activity and may name others for it, 3 manages it; else none. */
-  userRole?: number
+  userRole?: Code<typeof ACTIVITY_ROLE>
   isPublisher?: Flag
   /** See `ActivityMember.payType`. */
   curPayType?: number | null
@@ -198,8 +208,7 @@ export interface ActivityBaseInfo extends Pick<
   /** In the activity's sport; the club may have fixed it. */
   curSportLevel?: number
   curIsChangeSportLevel?: Flag
-  /** 0 a rate in tenths, 1 yuan off. */
-  discountWay: number
+  discountWay: Code<typeof DISCOUNT_WAY>
   /** The viewer's own. */
   discount?: number | null
   discountLevel?: number
@@ -241,8 +250,7 @@ export interface ActivityMember {
   userId: Id
   /** Missing for somebody who is not in the club. */
   clubMemberId?: Id
-  /** 2 a friend whom a member signed up, else a member. */
-  memberType: number
+  memberType: Code<typeof MEMBER_KIND>
   isHangPeople?: Flag
   hangPeopleList?: ActivityMember[]
   groupId: Id
@@ -250,8 +258,7 @@ export interface ActivityMember {
   realname?: string
   avatar: string
   phone?: string
-  /** 1 male, 0 female. */
-  sex: number
+  sex: Sex
   level: number
   /** Rated by the platform. */
   isVortiRank?: Flag
@@ -260,13 +267,11 @@ export interface ActivityMember {
   isFirstJoin?: Flag
   /** Wants to stay unknown to the other members. */
   isHitInfo?: Flag
-  /** 1: paid. */
-  payStatus: number
+  payStatus: Code<typeof PAY_STATUS>
   /** 0 WeChat, 1 club card, 2 marked by an administrator, 3 wallet, 5 free play, 8 union pay. */
   payType?: number | null
   payAmount?: number
-  /** 1 signed up by the organiser, 2 fixed member of a weekly activity. */
-  isReplace?: number
+  isReplace?: Code<typeof SIGNED_UP_BY>
   replaceUserAvatar?: string
   isCurrBuyedInsure?: Flag
   /** 1: came through the partner's map app. */
@@ -305,17 +310,16 @@ export interface RollCallMember extends Pick<
 
 export interface CancelledMember {
   avatar: string
-  /** 1 male, else female. */
-  sex?: number
+  sex?: Sex
   nickName: string
   phone?: string
-  memberType: number
+  memberType: Code<typeof MEMBER_KIND>
   discountLevel?: number
   sportLevel?: number
-  payStatus: number
+  payStatus: Code<typeof PAY_STATUS>
   /** See `ActivityMember`. */
   payType?: number | null
-  isReplace?: number
+  isReplace?: Code<typeof SIGNED_UP_BY>
   groupName?: string
   /** When he cancelled. */
   createTime: string
@@ -325,8 +329,7 @@ export interface CancelledMember {
 export interface HangRecord {
   id: Id
   nickName: string
-  /** 1 male, 0 female. */
-  sex: number
+  sex: Sex
   sportLevel: number
 }
 
@@ -397,7 +400,7 @@ export interface UserActivityItem extends Pick<
   /** 1: it is over. */
   activityStatus: number
   /** 0: he has still to pay. */
-  payStatus?: number
+  payStatus?: Code<typeof PAY_STATUS>
   /** 0 not started, 1 under way, 2 everybody has paid. */
   receiveStatus?: number
   /** 0: he has not evaluated it yet. */
@@ -456,7 +459,7 @@ export interface ActivityWeekInfo {
   activityAddress: string
   needMemberNum: number
   totalCost: number
-  paymentType: number
+  paymentType: Code<typeof PAYMENT>
   /** Of the publisher. */
   avatar: string
   nickName: string
@@ -516,5 +519,5 @@ export interface MemberAmountClass {
   key: Id
   value: string
   amount: number | string
-  memberList: { avatar: string; sex?: number; nickName: string }[]
+  memberList: { avatar: string; sex?: Sex; nickName: string }[]
 }

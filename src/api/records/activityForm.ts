@@ -1,5 +1,6 @@
 // What an organiser fills in to publish or edit an activity. Import it from api/activity.
 
+import type { Code, GROUPING, KIND, ORGANIZER, PAYMENT } from '@/common/enums'
 import type { Id } from '@/common/request'
 import type { InsuranceApplicant, InsurancePlan } from '../insurance'
 import type { MatchDo } from '../match'
@@ -15,8 +16,7 @@ export interface ActivitySettings {
   /** Pictures, joined by ",". */
   activityPics: string
   des: string
-  /** 0 a club, 1 a person. */
-  organizeType: number | null
+  organizeType: Code<typeof ORGANIZER> | null
   contactPerson: string
   phone: string
   wxCode: string
@@ -24,8 +24,7 @@ export interface ActivitySettings {
   /** The court or field. */
   placeNum: string
   isExtendNextDay: number
-  /** 0 offline, 1 AA, 2 prepaid, 3 prepaid and settled afterwards. */
-  paymentType: number
+  paymentType: Code<typeof PAYMENT>
   isFemaleDiscount: number
   femaleDiscountAmount: TypedNumber
   isEarlyDiscount: number
@@ -112,11 +111,9 @@ interface ActivityForm extends ActivitySettings {
 }
 
 export interface ActivityPublishInfo extends ActivityForm {
-  /** 0 an activity, 1 a match, 3 a training. */
-  type: number
+  type: Code<typeof KIND>
   sportId: Id | null
-  /** 0 regular, 1 with groups. */
-  activityType: number
+  activityType: Code<typeof GROUPING>
   clubId: Id | null
   coachId: Id | null
   coachName: string

@@ -1,5 +1,6 @@
 // A club, its people, and its standing in the alliance. Import these records from api/club.
 
+import type { Code, DISCOUNT_WAY, MEMBER_ROLE, Sex } from '@/common/enums'
 import type { Flag, Id, Paging, PageResult } from '@/common/request'
 
 /** A club as the viewer sees it. */
@@ -106,8 +107,7 @@ export interface ClubSearchItem extends ClubListItem {
 
 /** A club of the user. */
 export interface UserClubItem extends ClubListItem {
-  /** 1 he created it, 2 he manages it, else a member. */
-  role?: number
+  role?: Code<typeof MEMBER_ROLE>
   province?: string
   city?: string
   region?: string
@@ -126,9 +126,6 @@ export interface ClubRiskControl {
   endDate?: string
 }
 
-/** 1 the owner, 2 an administrator, 3 a holder of a member card, else an ordinary member. */
-export type MemberRole = number
-
 /** A member as lists show him. */
 export interface ClubMember {
   memberId: Id
@@ -136,10 +133,9 @@ export interface ClubMember {
   /** The managers' remark name when there is one. */
   memberName: string
   memberAvatar: string
-  /** 1 male, 0 female. */
-  sex?: number | null
+  sex?: Sex | null
   phone?: string
-  memberRole: MemberRole
+  memberRole: Code<typeof MEMBER_ROLE>
   /** In the sport that was asked for. */
   level?: number
   discountLevel?: number
@@ -157,10 +153,10 @@ export interface ClubMemberInfo extends ClubMemberCard {
   nickName: string
   originalNickName?: string
   avatar: string
-  sex?: number | null
+  sex?: Sex | null
   /** Coded: read it with `decryptPhone`. */
   phone?: string
-  memberRole: MemberRole
+  memberRole: Code<typeof MEMBER_ROLE>
   sportLevel?: number
   blackStatus?: number
 }
@@ -207,7 +203,7 @@ export interface JoinClubRequest {
   id: Id
   avatar: string
   nickName: string
-  sex?: number
+  sex?: Sex
   clubName: string
   remark?: string
   createTime: string
@@ -329,8 +325,7 @@ export interface ClubLevelForm {
 
 export interface ClubDiscountConfig {
   period: SettlementPeriod
-  /** 0 a rate, 1 yuan off. */
-  discountWay: number
+  discountWay: Code<typeof DISCOUNT_WAY>
 }
 
 export interface ClubPaymentConfig {

@@ -1,20 +1,15 @@
 // What the pages of a match show and edit. Import these records from api/match.
 
+import type { Code, MATCH_STATUS, MATCH_STEP, MATCH_TYPE, MEMBER_KIND, Sex } from '@/common/enums'
 import type { Flag, Id } from '@/common/request'
 
 export interface MatchDo {
   /** The `matchId` of all operations. */
   id: Id
   matchName?: string
-  /** 1 八人转, everybody once with everybody in a group; 2 通用赛制, teams. */
-  matchType: number
-  /** 0 not grouped, 1 grouped, 2 running, 3 finished. */
-  matchStatus: number
-  /**
-   * Of a team match: 0 no teams, 1 teams divided, 2 teams grouped, 3 group stage, 4 group stage finished,
-   * 5 knockout, 6 finished.
-   */
-  matchStep?: number
+  matchType: Code<typeof MATCH_TYPE>
+  matchStatus: Code<typeof MATCH_STATUS>
+  matchStep?: Code<typeof MATCH_STEP>
   teamCount?: number
   maxTeamCount?: number | string
   /** Of one team. */
@@ -39,13 +34,12 @@ export interface MatchHeader {
 export interface MatchMember {
   /** The sign-up: 1 a member, 2 a friend whom a member signed up. */
   targetId: Id
-  memberType: number
+  memberType: Code<typeof MEMBER_KIND>
   matchMemberId?: Id
   memberId?: Id
   avatar: string
   nickName: string
-  /** 1 male, 0 female. */
-  sex: number
+  sex: Sex
   sportLevel: number
   /** 1: captain of his team. */
   role?: number | null
@@ -281,8 +275,7 @@ export interface JudgeCandidate {
   memberId: Id
   memberAvatar: string
   memberName: string
-  /** 1 male, 0 female. */
-  sex?: number | null
+  sex?: Sex | null
   sportLevel?: number
 }
 

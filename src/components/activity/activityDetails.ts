@@ -8,8 +8,8 @@ import {
 } from '@/api/activity'
 import type { OrganizerInfo } from '@/api/common'
 import type { MatchDo } from '@/api/match'
-import { KIND, PAYMENT } from '@/common/enums'
-import type { Id } from '@/common/request'
+import { ACTIVITY_ROLE, type ALBUM, type Code, KIND, PAY_STATUS, PAYMENT, SPORT } from '@/common/enums'
+import { type Id, isSame } from '@/common/request'
 import { replyOf, replyOrNotice } from '@/libs/request'
 import { decryptPhone, splitList } from '@/libs/tool'
 import { raiseLoading } from '@/host'
@@ -18,9 +18,8 @@ import { isAaSystem, isAthletics } from './activityKinds'
 import { cancelMoment } from './cancelDeadline'
 import { clubsManagingUntilMidnight } from './specialRecords'
 
-const CAT_AND_MOUSE = 52
-const MANAGING_ROLES = [1, 2, 3]
-const SENIOR_ROLES = [1, 2]
+const SENIOR_ROLES: unknown[] = [ACTIVITY_ROLE.owner, ACTIVITY_ROLE.administrator]
+const MANAGING_ROLES = [...SENIOR_ROLES, ACTIVITY_ROLE.temporary]
 
 interface Options {
   /** What the page does with each fresh record. */
@@ -39,7 +38,7 @@ export function activityDetails(id: Id, { afterLoad }: Options = {}) {
   let lastLoad = 0
 
   const isLoaded = computed(() => details.value.activityId !== undefined)
-  const userRole = computed(() => currUserInfo.value.userRole ?? 0)
+  const userRole = computed(() => currUserInfo.value.userRole ?? ACTIVITY_ROLE.none)
   const isCanManageAct = computed(() => Boolean(details.value.isPublisher) || MANAGING_ROLES.includes(userRole.value))
 
   /** Loads both records. Without a reply the old ones stay. */
@@ -78,7 +77,7 @@ export function activityDetails(id: Id, { afterLoad }: Options = {}) {
     isSendPayNotify: computed(() => Boolean(details.value.isSendPayNotify)),
     isAaSystem: computed(() => isAaSystem(details.value)),
     isAthletics: computed(() => isAthletics(details.value)),
-    isCatAndMouse: computed(() => Number(details.value.sportId) === CAT_AND_MOUSE),
+    isCatAndMouse: computed(() => isSame(details.value.sportId, SPORT.catAndMouse)),
     showTypeTxt: computed(() => (details.value.type === KIND.match ? '比赛' : '活动')),
     cancelApplyText: computed(() => {
       const { actStartTimeTamp, cancelApplyDeadline } = details.value
@@ -100,14 +99,14 @@ export function activityDetails(id: Id, { afterLoad }: Options = {}) {
       return dayjs().isBefore(lastDay.hour(23).minute(40))
     },
 
-    setActivityAlbumStatus(albumStatus: number) {
+    setActivityAlbumStatus(albumStatus: Code<typeof ALBUM>) {
       details.value = { ...details.value, albumStatus }
     },
 
     /** The viewer cancelled the payment of his sign-up, and the record does not know it yet. */
     setCurWxPayStatus() {
-      if (details.value.curWxPayStatus !== 0) return
-      details.value = { ...details.value, curWxPayStatus: 1, isSign: 0 }
+      if (details.value.curWxPayStatus !== PAY_STATUS.unpaid) return
+      details.value = { ...details.value, curWxPayStatus: PAY_STATUS.paid, isSign: 0 }
     },
   })
 }

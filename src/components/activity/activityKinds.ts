@@ -1,8 +1,8 @@
 import type { Id } from '@/common/request'
-import { PAYMENT } from '@/common/enums'
+import { PAYMENT, SPORT } from '@/common/enums'
 
-const ATHLETICS = [55, 56]
-const AA_SYSTEM = [PAYMENT.aa, PAYMENT.settledLater]
+const ATHLETICS: Id[] = [SPORT.athletics, SPORT.teamAthletics]
+const AA_SYSTEM: unknown[] = [PAYMENT.aa, PAYMENT.settledLater]
 
 /** Chooses projects in place of groups. */
 export const isAthletics = ({ sportId }: { sportId?: Id }) => ATHLETICS.includes(Number(sportId))

@@ -1,8 +1,9 @@
 import { expect, test } from 'vitest'
 import type { ActivityCard } from '@/api/common'
+import type { Code, PAYMENT } from '@/common/enums'
 import { badgesOf, coverBadgesOf, coverPriceOf, levelRangeOf, priceOf, signUpOf } from './activityRules'
 
-test.each<[paymentType: number, showCost: string, plain: string, onCover: string | undefined]>([
+test.each<[paymentType: Code<typeof PAYMENT>, showCost: string, plain: string, onCover: string | undefined]>([
   [0, '线下收费', 'word 线下收费', undefined],
   [1, 'AA制', 'word AA制', 'word AA制'],
   [2, '免费', 'amount 免费', 'free 免费活动'],

@@ -1,5 +1,5 @@
 import type { ActivityCard } from '@/api/common'
-import { ORGANIZER, PAYMENT } from '@/common/enums'
+import { KIND, ORGANIZER, PAYMENT } from '@/common/enums'
 import { leaverToText } from '@/libs/sportLevel'
 
 type Activity = Partial<ActivityCard>
@@ -25,7 +25,6 @@ export interface SignUpState {
   places: string
 }
 
-const COMPETITION = 2
 const FEWEST_EVALUATIONS = 11
 
 const FREE: ActivityBadge = { text: '免费玩', picture: 'free-activity/free-icon.png' }
@@ -106,6 +105,6 @@ export function ratingOf({ organizeType, organizerInfoDto }: Activity) {
 
 /** "L2.5-L4.5" or "萌新-进阶"; "" for a competition, which has none. */
 export function levelRangeOf({ type, levelLower, levelUpper, sportId }: Activity) {
-  if (type === COMPETITION) return ''
+  if (type === KIND.competition) return ''
   return `${leaverToText(levelLower, sportId)}-${leaverToText(levelUpper, sportId)}`
 }

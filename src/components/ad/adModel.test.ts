@@ -1,7 +1,8 @@
 import { expect, it, vi } from 'vitest'
 import type { AdItem } from '@/api/ad'
+import { PROMOTION } from '@/common/enums'
 import { uma } from '@/common/services'
-import { PROMOTION, sendClickSize, sendExposureSize, sendPromotionClick } from './adModel'
+import { sendClickSize, sendExposureSize, sendPromotionClick } from './adModel'
 
 const where = { Um_key_ADLocation: '首页banner位', Um_key_ADCategory: '轮播图' }
 

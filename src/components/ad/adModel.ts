@@ -1,4 +1,5 @@
 import type { AdItem } from '@/api/ad'
+import { type Code, type PROMOTION, SPORT } from '@/common/enums'
 import type { Id } from '@/common/request'
 import { uma } from '@/common/services'
 import { navigateTo, redirectTo } from '@/common/util'
@@ -18,11 +19,6 @@ export interface PromotedRecord {
   promotionOid?: Id
 }
 
-/** What is promoted. */
-export const PROMOTION = { activity: 1, venue: 2, brand: 3, coach: 4 }
-
-const CAT_AND_MOUSE = 52
-
 /** What a tap on an ad opens, by its type. */
 const JUMPS: Record<number, (item: AdItem) => unknown> = {
   0: ({ title = '', detailPics = '' }) => {
@@ -36,7 +32,7 @@ const JUMPS: Record<number, (item: AdItem) => unknown> = {
   5: ({ params }) => navigateTo('/pages/myOrder/venueDetail', { placeId: params?.id }),
   7: () => {
     // The new home page reads it as soon as it opens.
-    setStorage('sportId', CAT_AND_MOUSE)
+    setStorage('sportId', SPORT.catAndMouse)
     return redirectTo('/pages/home/home')
   },
 }
@@ -65,16 +61,16 @@ function sendAdEvent(event: string, idField: string, item: AdItem | undefined, w
   uma.trackEvent(event, fields)
 }
 
-export function sendPromotionExposure(record: PromotedRecord, category: string, kind: number) {
+export function sendPromotionExposure(record: PromotedRecord, category: string, kind: Code<typeof PROMOTION>) {
   uma.trackEvent('Um_Event_ADExposure', promotionFields(record, category, kind))
 }
 
-export function sendPromotionClick(record: PromotedRecord, category: string, kind: number) {
+export function sendPromotionClick(record: PromotedRecord, category: string, kind: Code<typeof PROMOTION>) {
   const fields = promotionFields(record, category, kind)
   uma.trackEvent('Um_Event_ADClick', { Um_key_ADID: String(record.id ?? ''), ...fields })
 }
 
-function promotionFields({ promotionOid }: PromotedRecord, category: string, kind: number) {
+function promotionFields({ promotionOid }: PromotedRecord, category: string, kind: Code<typeof PROMOTION>) {
   return {
     Um_key_ADCategory: category,
     Um_Key_UserID: '',
@@ -83,7 +79,7 @@ function promotionFields({ promotionOid }: PromotedRecord, category: string, kin
   }
 }
 
-const promotionInfo = (kind?: number, promotionOid?: Id) => `${kind ?? ''}-${promotionOid ?? ''}`
+const promotionInfo = (kind?: Code<typeof PROMOTION>, promotionOid?: Id) => `${kind ?? ''}-${promotionOid ?? ''}`
 
 /** What the server chooses ads by, besides city and sport. */
 export function adAudience() {

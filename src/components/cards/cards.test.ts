@@ -1,6 +1,7 @@
 import { mount } from '@vue/test-utils'
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
+import { COACH_OWNER, type Code, ORGANIZER } from '@/common/enums'
 import { navigateTo } from '@/common/util'
 import LyAvatarList from '@/components/ly-ui/ly-avatar-list.vue'
 import ActivityCard from '@/components/activity/activity-card.vue'
@@ -18,14 +19,14 @@ test("a tap on the organiser opens a club's page, and the activity of a person",
   expect(navigateTo).toHaveBeenCalledExactlyOnceWith('/pages/homePages/club_details', { id: 5 })
   expect(card.emitted('toDetails')).toBeUndefined()
 
-  const item = { id: 2, organizeType: 1 }
+  const item = { id: 2, organizeType: ORGANIZER.person }
   await card.setProps({ item })
   await card.find('.activity-organizer').trigger('click')
   expect(card.emitted('toDetails')).toEqual([[item]])
 })
 
 test('shows the rating of a club from eleven evaluations on', async () => {
-  const ratingOf = (organizeType: number, evaluateCount: number) => {
+  const ratingOf = (organizeType: Code<typeof ORGANIZER>, evaluateCount: number) => {
     const item = { organizeType, organizerInfoDto: { evaluateCount, avgEvaluateScore: 4.64 } }
     return mount(ActivityCard, { props: { item } }).find('.card-rating')
   }
@@ -54,7 +55,7 @@ test('an avatar list keeps its last cell for those it has no room for', () => {
 
 const coach = {
   id: 3,
-  type: 1,
+  type: COACH_OWNER.institution,
   nickName: '陈教练',
   objects: '0,1',
   sportName: '羽毛球',

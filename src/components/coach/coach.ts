@@ -9,6 +9,9 @@ export const ATHLETE_LEVELS: CodeEntry[] = [
   { name: '三级运动员', value: 4 },
 ]
 
+/** Where a coach's ad stands: it fills a banner, is a row that tells its views, or fills an ad among others. */
+export const AD_PLACE = { banner: 1, list: 2, ad: 3 } as const
+
 /** Who is taught. */
 export const PUPILS: CodeEntry[] = [
   { name: '成人', value: 0 },

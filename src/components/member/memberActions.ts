@@ -1,6 +1,7 @@
 import { reactive, toRefs } from 'vue'
 import * as api from '@/api/activity'
 import type { ActivityMember } from '@/api/activity'
+import { MEMBER_KIND, PAY_STATUS } from '@/common/enums'
 import type { Id } from '@/common/request'
 import { showModal, showToast } from '@/common/util'
 import { exclusive } from '@/libs/exclusive'
@@ -8,12 +9,7 @@ import { maskedRequest } from '@/libs/request'
 import type { Activity } from '@/components/activity/activityDetails'
 
 export const FREE_PLAY = 5
-/** An `isReplace`: the organiser signed the member up. */
-export const BY_ORGANISER = 1
 export const INSURANCE_WARNING = '当前活动保险已生效，若取消报名，保险费用无法退回，是否确认？'
-
-const MEMBER = 1
-const FRIEND = 2
 
 interface Removal {
   userId: Id
@@ -29,7 +25,7 @@ interface Options {
 
 /** A friend whom a member signed up. Not every list sends both marks. */
 export function isFriend({ memberType, isHangPeople }: ActivityMember) {
-  return memberType === FRIEND || Boolean(isHangPeople)
+  return memberType === MEMBER_KIND.friend || Boolean(isHangPeople)
 }
 
 /** Friends are marked where no groups tell people apart. */
@@ -85,7 +81,7 @@ export function memberActions(activity: Activity, { onDone }: Options = {}) {
 
   const cancelExchange = exclusive(async () => {
     const { userId, targetId } = state.abdicateData!
-    const memberType = isFriend(state.abdicateData!) ? FRIEND : MEMBER
+    const memberType = isFriend(state.abdicateData!) ? MEMBER_KIND.friend : MEMBER_KIND.member
     const exchange = { activityId: activity.id, memberType, exchangeUserId: userId, toTargetId: targetId }
     if (!(await maskedRequest(api.cancelExchange(exchange)))) return
     await showToast('让位成功')
@@ -117,7 +113,8 @@ export function memberActions(activity: Activity, { onDone }: Options = {}) {
   const setPayStaus = exclusive(async ({ userId }: ActivityMember) => {
     const content = '是否将该用户支付状态设置为“已支付”？'
     if (!(await showModal({ title: '提示', content, confirmText: '确认' }))) return
-    if (!(await maskedRequest(api.setPayStatus({ userId, activityId: activity.id, payStatus: 1 })))) return
+    if (!(await maskedRequest(api.setPayStatus({ userId, activityId: activity.id, payStatus: PAY_STATUS.paid }))))
+      return
     await showToast('设置成功')
     state.MoveUserPop = false
     reload()

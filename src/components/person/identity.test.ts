@@ -2,7 +2,7 @@ import { expect, it } from 'vitest'
 import { fillIdentity, maskIdentity, newIdentity } from './identity'
 
 it('shows of an identity no more than its owner needs to know it', () => {
-  const shown = (cardType: number, realName: string, idNumber: string) =>
+  const shown = (cardType: 1 | 2, realName: string, idNumber: string) =>
     Object.values(maskIdentity({ cardType, realName, idNumber }))
   expect(shown(1, '许晴', '33010619930512122X')).toEqual(['33***************X', '*晴'])
   expect(shown(1, '许', '110105200508150')).toEqual(['11***************0', '许'])

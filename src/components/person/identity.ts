@@ -1,18 +1,17 @@
 import type { InsuredIdentity } from '@/api/common'
+import { ID_KIND } from '@/common/enums'
 import { isEmptyNotZero } from '@/libs/tool'
-
-export const PASSPORT = 2
 
 /** What the page and the identity form edit together. */
 export type SportInsureInfo = Required<InsuredIdentity>
 
 export function newIdentity(): SportInsureInfo {
-  return { cardType: 1, birthday: null, xbSex: null, idNumber: '', realName: '' }
+  return { cardType: ID_KIND.residentCard, birthday: null, xbSex: null, idNumber: '', realName: '' }
 }
 
 /** Takes over what a user record or an earlier entry knows; the rest stays. */
 export function fillIdentity(identity: SportInsureInfo, record: InsuredIdentity) {
-  identity.cardType = record.cardType || 1
+  identity.cardType = record.cardType || ID_KIND.residentCard
   for (const field of ['realName', 'idNumber', 'birthday', 'xbSex'] as const) {
     if (isEmptyNotZero(record[field])) Object.assign(identity, { [field]: record[field] })
   }
@@ -22,7 +21,7 @@ export function fillIdentity(identity: SportInsureInfo, record: InsuredIdentity)
 export function maskIdentity({ cardType, idNumber = '', realName = '' }: InsuredIdentity) {
   return {
     desIdNumber:
-      cardType === PASSPORT
+      cardType === ID_KIND.passport
         ? `**${idNumber.slice(2, -3)}***`
         : idNumber.replace(/^(..)\d+(.)$/, `$1${'*'.repeat(15)}$2`),
     desRealName: realName.replace(/.(?=.)/gu, '*'),

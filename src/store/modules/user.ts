@@ -5,11 +5,12 @@ import { userLatestAdminClub } from '@/api/club'
 import { updateUserBgImg } from '@/api/me'
 import { type UserInfo, getUserInfo, updateSportLevel, updateUserLocationApi, updateUserPushClientId } from '@/api/user'
 import { getToken } from '@/common/auth'
+import type { Sex } from '@/common/enums'
 import { log } from '@/common/log'
 import { login, RefusedError } from '@/common/request'
 import { mapApi } from '@/common/services'
 import { showLoading, showToast } from '@/common/util'
-import { checkPermission } from '@/platform/permission'
+import { checkPermission, GRANTED } from '@/platform/permission'
 import { getPosition } from '@/platform/position'
 import { getStorage, removeStorage, setStorage } from '@/platform/storage'
 import { useCmbStore } from './cmb'
@@ -25,7 +26,7 @@ export interface LocationInfo {
 interface SportLevel {
   sportId: number | string
   level: number | string
-  sex: number
+  sex: Sex
 }
 
 /** Where the app looks while no place is known. */
@@ -168,7 +169,7 @@ function storedPlace() {
 }
 
 async function findDevicePlace(): Promise<FoundPlace> {
-  if ((await checkPermission('ACCESS_FINE_LOCATION')) !== 1) return placeWithoutPermission()
+  if ((await checkPermission('ACCESS_FINE_LOCATION')) !== GRANTED) return placeWithoutPermission()
   try {
     return await namePlace(await getPosition())
   } catch (error) {

@@ -7,9 +7,9 @@ import {
   getCoachTrainList,
 } from '@/api/coach'
 import { type SportEntry, getCustomization } from '@/api/common'
-import type { CodeEntry } from '@/common/enums'
+import { type CodeEntry, PROMOTION } from '@/common/enums'
 import { type Id, isSame, listOf, type PageResult, type Paging } from '@/common/request'
-import { PROMOTION, sendPromotionExposure } from '@/components/ad/adModel'
+import { sendPromotionExposure } from '@/components/ad/adModel'
 import { usePagedList } from '@/libs/pagedList'
 import { maskedRequest, replyOf } from '@/libs/request'
 import { setStorage } from '@/platform/storage'

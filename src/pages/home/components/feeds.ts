@@ -1,10 +1,11 @@
 import { type Ref, computed, ref } from 'vue'
 import { type ActivityListEntry, type ActivityListQuery, getActivityList, supplementActivities } from '@/api/common'
 import { type PlaceItem, type VenueItem, getVenueList, getVenuesList } from '@/api/venue'
+import { FEED_ROW, PROMOTION } from '@/common/enums'
 import type { ListReply, Paging, PageResult } from '@/common/request'
 import { activityUpdateStatisticsData } from '@/common/statistics'
 import { showToast } from '@/common/util'
-import { PROMOTION, sendPromotionExposure } from '@/components/ad/adModel'
+import { sendPromotionExposure } from '@/components/ad/adModel'
 import { usePagedList } from '@/libs/pagedList'
 import { useUserStore } from '@/store/modules/user'
 import { kilometres } from './area'
@@ -24,8 +25,8 @@ const PAGE_SIZE = 6
 
 /** Activities and tickets are numbered each for themselves. */
 export function activityRowKey({ type, data }: ActivityRow) {
-  if (type === 3) return `hot-${data.map(({ id }) => id).join()}`
-  return type === 1 ? `activity-${data.id}` : `ticket-${data.ticketsId}`
+  if (type === FEED_ROW.hot) return `hot-${data.map(({ id }) => id).join()}`
+  return type === FEED_ROW.activity ? `activity-${data.id}` : `ticket-${data.ticketsId}`
 }
 
 /** @param filters What the page sends with the next page of a list. */
@@ -54,7 +55,8 @@ export function useFeeds(listName: Readonly<Ref<ListName>>, filters: () => Filte
   function setExposure() {
     if (listName.value === 'activities') {
       for (const { type, data } of activities.list.value) {
-        if (type === 1 && data.isPromotion) sendPromotionExposure(data, '首页活动推广', PROMOTION.activity)
+        if (type === FEED_ROW.activity && data.isPromotion)
+          sendPromotionExposure(data, '首页活动推广', PROMOTION.activity)
       }
     } else {
       for (const venue of feed.value.list.value as (VenueItem | PlaceItem)[]) {
@@ -79,7 +81,7 @@ function useActivities(filters: () => Filters) {
       const reply = await tellLoss(ask(query), feed.list.value)
       if (!reply) return null
       activityUpdateStatisticsData(
-        reply.records.flatMap(({ type, data }) => (type === 1 ? data.id : [])),
+        reply.records.flatMap(({ type, data }) => (type === FEED_ROW.activity ? data.id : [])),
         1,
       )
       const isRecommended = query.sportId === RECOMMENDED.id

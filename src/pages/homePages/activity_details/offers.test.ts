@@ -1,5 +1,7 @@
 import { describe, expect, it } from 'vitest'
 import type { ActivityDetails } from '@/api/activity'
+import type { MatchDo } from '@/api/match'
+import type { Code, MATCH_STEP } from '@/common/enums'
 import { activityDetails } from '@/components/activity/activityDetails'
 import { offersOf } from './offers'
 
@@ -24,15 +26,18 @@ const ACTIVITY: Partial<ActivityDetails> = {
 }
 
 const MEMBER = { isSign: 1 }
-const UNPAID = { isSign: 1, curWxPayStatus: 0 }
+const UNPAID: Partial<ActivityDetails> = { isSign: 1, curWxPayStatus: 0 }
 const MANAGER = { isPublisher: 1 }
 const LIVING = { isLiving: 1 }
 const OVER = { isOver: 1 }
 /** The members of an AA activity were asked to pay. */
-const REQUESTED = { paymentType: 1, isNotify: 1, isSendPayNotify: 1, isPay: 0, unitCost: 12 }
+const REQUESTED: Partial<ActivityDetails> = { paymentType: 1, isNotify: 1, isSendPayNotify: 1, isPay: 0, unitCost: 12 }
 
-const rotation = (matchStatus: number) => ({ type: 1, matchDo: { matchType: 1, matchStatus } })
-const teams = (matchStep: number, match = {}) => ({
+const rotation = (matchStatus: MatchDo['matchStatus']): Partial<ActivityDetails> => ({
+  type: 1,
+  matchDo: { matchType: 1, matchStatus },
+})
+const teams = (matchStep: Code<typeof MATCH_STEP>, match = {}): Partial<ActivityDetails> => ({
   type: 1,
   matchDo: { matchType: 2, matchStatus: matchStep < 3 ? 0 : 2, matchStep, teamCount: 4, ...match },
 })

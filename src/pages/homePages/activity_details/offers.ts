@@ -1,4 +1,14 @@
-import { KIND, MATCH_STATUS, MATCH_TYPE, ORGANIZER, PAYMENT } from '@/common/enums'
+import {
+  ACTIVITY_STATUS,
+  ALBUM,
+  KIND,
+  MATCH_STATUS,
+  MATCH_STEP,
+  MATCH_TYPE,
+  ORGANIZER,
+  PAY_STATUS,
+  PAYMENT,
+} from '@/common/enums'
 import type { Activity } from '@/components/activity/activityDetails'
 import type { ActionName } from './actions'
 
@@ -6,6 +16,8 @@ import type { ActionName } from './actions'
 
 /** How far a match is: grouped or not, it has not begun. */
 const { grouped: BEFORE, running: RUNNING, finished: FINISHED } = MATCH_STATUS
+/** The same for the teams of a match between teams. */
+const { noTeams: NO_TEAMS, divided: DIVIDED, grouped: GROUPED } = MATCH_STEP
 
 export interface Offers {
   /** The main buttons of the bottom bar, and the small ones at its end. */
@@ -21,7 +33,7 @@ const NONE: Offers = { main: [], small: [], more: [] }
 
 export function offersOf(activity: Activity): Offers {
   const { activityStatus } = activity.details
-  if (activityStatus === 0) {
+  if (activityStatus === ACTIVITY_STATUS.open) {
     const state = stateOf(activity)
     return {
       main: chosen(mainButtons(state)),
@@ -29,7 +41,7 @@ export function offersOf(activity: Activity): Offers {
       more: chosen(moreRows(state)),
     }
   }
-  const isPaused = activityStatus === 2
+  const isPaused = activityStatus === ACTIVITY_STATUS.paused
   return isPaused && activity.isCanManageAct ? { ...NONE, main: ['editPaused'] } : NONE
 }
 
@@ -51,11 +63,11 @@ type State = ReturnType<typeof stateOf>
 
 function stateOf(activity: Activity) {
   const { details, matchDo, isCanManageAct, isAaSystem, isAthletics } = activity
-  const { isOver, isLiving, isSign, organizeType, type, unitCost } = details
+  const { isOver, isLiving, isSign, organizeType, type, unitCost, albumStatus } = details
   const isAsked = Boolean(details.isNotify && isSign && activity.isSendPayNotify)
   const isDue = isAsked && Number(details.isPay ?? 1) === 0
   // Only a 0 marks an unpaid sign-up: as a rule the field is missing.
-  const isUnpaid = details.curWxPayStatus === 0
+  const isUnpaid = details.curWxPayStatus === PAY_STATUS.unpaid
   return {
     details,
     matchDo,
@@ -67,7 +79,7 @@ function stateOf(activity: Activity) {
     isTeams: matchDo.matchType === MATCH_TYPE.teams,
     progress: matchDo.matchStatus === MATCH_STATUS.ungrouped ? BEFORE : (matchDo.matchStatus ?? 0),
     isGrouped: matchDo.matchStatus === MATCH_STATUS.grouped,
-    step: matchDo.matchStep ?? 0,
+    step: matchDo.matchStep ?? NO_TEAMS,
     hasTeams: Boolean(matchDo.teamCount),
     isOver: Boolean(isOver),
     isLiving: Boolean(isLiving),
@@ -84,7 +96,7 @@ function stateOf(activity: Activity) {
     canSignUpOthers: !isUnpaid && (Boolean(details.isAllowHang) || knowsMembers(activity)),
     canSignUpMembers: canSignUpMembers(activity),
     isAthletics,
-    isAlbumDue: [0, 3].includes(details.albumStatus ?? 0),
+    isAlbumDue: !albumStatus || albumStatus === ALBUM.requestedOutside,
     isEvaluable:
       Boolean(isSign && isOver && details.isOpenEvaluate) &&
       (organizeType === ORGANIZER.club || type === KIND.training),
@@ -122,7 +134,7 @@ function ofMatchForMember(state: State): Offer[] {
 /** The time has come, but the match was not started yet. */
 function ofLateMatch({ isRotation, isGrouped, step }: State): Offer[] {
   if (isRotation) return [isGrouped && 'matchGroups', 'share']
-  return [step === 2 && 'matchGroups', step > 0 && 'matchTeams', step < 2 && 'share']
+  return [step === GROUPED && 'matchGroups', step > NO_TEAMS && 'matchTeams', step < GROUPED && 'share']
 }
 
 function ofMatchAhead(state: State): Offer[] {
@@ -131,11 +143,11 @@ function ofMatchAhead(state: State): Offer[] {
   if (!isSign) {
     return isTeams && matchDo.isCreateTeamOneself ? ['playerSignUp', 'captainSignUp'] : [signUp(state)]
   }
-  if (isTeams && matchDo.currTeamRole) return ['inviteTeamMember', step === 2 ? 'matchGroups' : 'matchTeams']
+  if (isTeams && matchDo.currTeamRole) return ['inviteTeamMember', step === GROUPED ? 'matchGroups' : 'matchTeams']
   const friends: Offer = Boolean(details.isAllowHang) && 'friendSignUp'
   if (isRotation) return [isGrouped ? 'matchGroups' : 'share', friends]
   if (!hasTeams) return ['share', friends]
-  return [step === 1 && 'matchTeams', step === 2 && 'matchGroups', friends]
+  return [step === DIVIDED && 'matchTeams', step === GROUPED && 'matchGroups', friends]
 }
 
 function ofActivityForManager(state: State): Offer[] {
@@ -164,7 +176,7 @@ function ofMatchForManager(state: State): Offer[] {
 /** What brings a match to its start. */
 function nextMatchStep({ isRotation, isGrouped, step, hasTeams }: State): Offer {
   if (isRotation) return isGrouped ? 'matchGroups' : 'groupPlayers'
-  if (step > 1) return 'matchGroups'
+  if (step > DIVIDED) return 'matchGroups'
   return hasTeams ? 'matchTeams' : 'divideTeams'
 }
 
@@ -210,7 +222,7 @@ function matchIsShowEdit({ isOver, progress }: State) {
 
 function matchIsShowShare({ isRotation, isTeams, isAhead, isLiving, isSign, isGrouped, step }: State) {
   if (isRotation) return isAhead && isSign && isGrouped
-  return isTeams && ((isAhead && isSign && step <= 2) || (isLiving && step === 2))
+  return isTeams && ((isAhead && isSign && step <= GROUPED) || (isLiving && step === GROUPED))
 }
 
 function matchIsShowMove(state: State) {
@@ -220,7 +232,7 @@ function matchIsShowMove(state: State) {
     const owes = details.paymentType === PAYMENT.aa && state.owesAaAsOrganiser
     return progress === RUNNING || (progress === FINISHED && owes)
   }
-  const isOpen = isRotation || (isTeams && !state.isUnpaid && state.step <= 2)
+  const isOpen = isRotation || (isTeams && !state.isUnpaid && state.step <= GROUPED)
   return state.isAhead && state.isSign && isOpen
 }
 
@@ -247,5 +259,9 @@ function matchRows(state: State): Offer[] {
   }
   if (isOver) return progress === FINISHED ? [album, 'matchSituation'] : []
   if (progress !== BEFORE) return []
-  return [isSign ? canCancel && 'cancelSignUp' : 'ownSignUp', isTeams && step !== 0 && 'resetMatch', 'stopActivity']
+  return [
+    isSign ? canCancel && 'cancelSignUp' : 'ownSignUp',
+    isTeams && step !== NO_TEAMS && 'resetMatch',
+    'stopActivity',
+  ]
 }

@@ -1,3 +1,4 @@
+import { GROUPING, PROMOTION } from '@/common/enums'
 import { navigateTo } from '@/common/util'
 import type { Activity } from '@/components/activity/activityDetails'
 import type { ActivityShare } from '@/components/activity/activityShare'
@@ -6,9 +7,6 @@ import type { ActivityInsurance } from './insurance/useActivityInsurance'
 import type { MemberExports } from './members/useMemberExports'
 
 // The tools of the panel below the members, in their order: who is offered each, and what it does.
-
-const GROUPED = 1
-const ACTIVITY_AD = 1
 
 export interface Tool {
   label: string
@@ -84,14 +82,14 @@ export function toolsOf({ activity, share, notify, exports, insurance }: Feature
         label: '推广活动',
         picture: 'putInAdPages/hot.png',
         badge: 'putInAdPages/act-discount.png',
-        run: () => navigateTo('/pages/putInAdPages/choose_time', { id, sportId, type: ACTIVITY_AD }),
+        run: () => navigateTo('/pages/putInAdPages/choose_time', { id, sportId, type: PROMOTION.activity }),
       },
   ]
   return tools.filter((tool) => tool !== false)
 }
 
 function groupingOf({ id, details, isCatAndMouse }: Activity): Pick<Tool, 'label' | 'run'> {
-  if (details.activityType === GROUPED) {
+  if (details.activityType === GROUPING.groups) {
     return { label: '分组管理', run: () => navigateTo('/pages/activityPages/group_manage', { activityId: id }) }
   }
   const page = isCatAndMouse ? 'create_cat_moust_group' : 'create-group'

@@ -1,6 +1,7 @@
 import { computed, nextTick, reactive, shallowRef } from 'vue'
 import { type ActivityDetails, type HangRecord, activity_details, verifyIdNum } from '@/api/activity'
 import type { HangPerson, InsuredIdentity, RemarkAnswer } from '@/api/common'
+import { codeFrom, ID_KIND, SEX } from '@/common/enums'
 import { showToast } from '@/common/util'
 import { type PageMembers, getCurrentPages, goBack, usePageEntry } from '@/host'
 import { exclusive } from '@/libs/exclusive'
@@ -10,7 +11,7 @@ import { isEmptyNotZero } from '@/libs/tool'
 import { useUserStore } from '@/store/modules/user'
 import { useActivityGroups } from '@/components/member/groupModule'
 import { levelFromHistory } from '../signUp/friendRules'
-import { PASSPORT, fillIdentity, newIdentity } from '@/components/person/identity'
+import { fillIdentity, newIdentity } from '@/components/person/identity'
 import { checkIdentity, checkRemarks, sigupVerify } from '../signUp/signUpChecks'
 import { type RemarkField, toAnswers, useRemarks } from '../signUp/useRemarks'
 
@@ -36,17 +37,17 @@ export function useFriendForm() {
   const user = useUserStore()
 
   const known: InsuredIdentity = {
-    cardType: numberOf(query.cardType) ?? undefined,
+    cardType: codeFrom(ID_KIND, query.cardType),
     realName: textOf(query.realName),
     idNumber: textOf(query.idNumber),
     birthday: textOf(query.birthday),
-    xbSex: numberOf(query.xbSex),
+    xbSex: codeFrom(SEX, query.xbSex),
   }
   const form = reactive({
     nick_name: isEdit
       ? (textOf(query.nick_name) ?? '')
       : `${user.userinfo.nickName}挂${Number(query.hangListLength) + 1}`,
-    sex: numberOf(query.sex),
+    sex: codeFrom(SEX, query.sex) ?? null,
     level: numberOf(query.level) ?? (isEdit ? null : 1),
     sportInsureInfo: newIdentity(),
   })
@@ -95,7 +96,7 @@ export function useFriendForm() {
   /** The card must be that of the friend, as far as the server can tell. */
   async function checkOwner() {
     const { cardType, realName, idNumber } = form.sportInsureInfo
-    if (!details.value.isBuyInsure || cardType === PASSPORT) return
+    if (!details.value.isBuyInsure || cardType === ID_KIND.passport) return
     const reply = await replyOf(verifyIdNum({ realName, idNumer: idNumber }))
     if (String(reply?.data) === 'false') return '请填写正确的姓名或身份证号'
     const own = user.userinfo

@@ -1,6 +1,6 @@
 import type { ActivityDetails, HangRecord } from '@/api/activity'
 import type { Id } from '@/common/request'
-import { NAMED_LEVELS, leaverToText, sportLevelType } from '@/libs/sportLevel'
+import { NAMED_LEVELS, leaverToText, hasNamedLevels } from '@/libs/sportLevel'
 
 // What holds for the friends whom somebody signs up, wherever they are added.
 
@@ -25,7 +25,7 @@ export function cutNickname(name: string) {
 
 /** The history has one level for all sports: where that is no named one, a friend starts at the first. */
 export function levelFromHistory({ sportLevel }: Pick<HangRecord, 'sportLevel'>, sportId?: Id) {
-  const isKnown = sportLevelType(sportId) !== -1 || NAMED_LEVELS.some(({ value }) => value === sportLevel)
+  const isKnown = !hasNamedLevels(sportId) || NAMED_LEVELS.some(({ value }) => value === sportLevel)
   return isKnown ? sportLevel : 1
 }
 

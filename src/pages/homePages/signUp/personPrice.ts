@@ -1,5 +1,5 @@
 import type { ActivityBaseInfo, SignUpProject, TrackActConfig } from '@/api/activity'
-import { PAYMENT } from '@/common/enums'
+import { DISCOUNT_WAY, PAYMENT, SEX } from '@/common/enums'
 import type { Id } from '@/common/request'
 import { money } from '@/libs/money'
 
@@ -46,10 +46,10 @@ export function getPersonPriceInfo(
   const taken = { originalPrice: groupMany, femaleDiscountPrice, brildDisCountPrice }
   const info = { ...taken, beforeDiscountsPrice: before }
 
-  if (isVipDiscount && discount && discountWay === 1) {
+  if (isVipDiscount && discount && discountWay === DISCOUNT_WAY.amount) {
     return { ...info, clubDiscountPrice: discount, price: Math.max(0, money.subtract(before, discount)) }
   }
-  const isRate = isVipDiscount && discountWay === 0 && discount && discount > 0 && discount < 10
+  const isRate = isVipDiscount && discountWay === DISCOUNT_WAY.rate && discount && discount > 0 && discount < 10
   const price = isRate ? money.multiply(before, discount, 0.1) : before
   return { ...info, clubDiscountPrice: money.subtract(before, price), price }
 }
@@ -79,7 +79,7 @@ export function comTrackPrice(projects: SignUpProject[], config?: Partial<TrackA
 }
 
 export function femaleDiscount(sex: number | null | undefined, details: ActivityBaseInfo) {
-  return details.isFemaleDiscount && sex === 0 ? Number(details.femaleDiscountAmount) : 0
+  return details.isFemaleDiscount && sex === SEX.female ? Number(details.femaleDiscountAmount) : 0
 }
 
 /** Only for activities that are prepaid in full. */

@@ -1,4 +1,5 @@
 import type { ActivityBaseInfo } from '@/api/activity'
+import { DISCOUNT_WAY } from '@/common/enums'
 import { money } from '@/libs/money'
 import type { MemberDiscountDetails, PersonPriceInfo } from './personPrice'
 import { FREE_PLAY_PRICE } from './signUpPrice'
@@ -103,5 +104,5 @@ function memberRow(
   text = money.text(amount),
 ): Row[] {
   if (!amount) return []
-  return [{ name: `V${discountLevel}会员`, text: discountWay === 0 ? `${discount}折` : `-￥${text}` }]
+  return [{ name: `V${discountLevel}会员`, text: discountWay === DISCOUNT_WAY.rate ? `${discount}折` : `-￥${text}` }]
 }

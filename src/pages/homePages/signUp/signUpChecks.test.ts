@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest'
 import type { ActivityGroup } from '@/api/activity'
+import type { InsuredIdentity } from '@/api/common'
 import { GROUP_STATE } from '@/components/member/groupModule'
 import {
   checkIdentity,
@@ -11,8 +12,14 @@ import {
 } from './signUpChecks'
 
 const INSURED = { isBuyInsure: 1 }
-const CARD = { cardType: 1, realName: '许晴', idNumber: '330106199305121228' }
-const PASSPORT = { cardType: 2, realName: 'Anna Li', idNumber: 'E12345678', xbSex: 0, birthday: '1993-05-12' }
+const CARD: InsuredIdentity = { cardType: 1, realName: '许晴', idNumber: '330106199305121228' }
+const PASSPORT: InsuredIdentity = {
+  cardType: 2,
+  realName: 'Anna Li',
+  idNumber: 'E12345678',
+  xbSex: 0,
+  birthday: '1993-05-12',
+}
 
 it('tells a resident identity number by its form', () => {
   const valid = ['330106199305121228', '33010619930512122x', '110105200508150']

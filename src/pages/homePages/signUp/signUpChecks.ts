@@ -1,10 +1,10 @@
 import type { ActivityGroup, ChosenClubMember, OpenProjects, SignUpProject } from '@/api/activity'
 import type { InsuredIdentity, RemarkAnswer } from '@/api/common'
+import { ID_KIND } from '@/common/enums'
 import type { Flag } from '@/common/request'
-import { fairlyLevel } from '@/libs/sportLevel'
+import { fairlyLevel, LEVEL_FIT } from '@/libs/sportLevel'
 import { isEmptyNotZero } from '@/libs/tool'
 import { GROUP_STATE } from '@/components/member/groupModule'
-import { PASSPORT } from '@/components/person/identity'
 
 // What keeps somebody from signing up: each check gives the first message, or nothing.
 
@@ -26,7 +26,7 @@ export function checkIdentity(identity: InsuredIdentity, { isRealName, isBuyInsu
   const { cardType, realName, idNumber, xbSex, birthday } = identity
   if ((isRealName || isBuyInsure) && !realName) return '请输入真实姓名'
   if (!isBuyInsure) return
-  if (cardType !== PASSPORT) return isResidentId(idNumber) ? undefined : '请输入正确的身份证号'
+  if (cardType !== ID_KIND.passport) return isResidentId(idNumber) ? undefined : '请输入正确的身份证号'
   if (!idNumber) return '请输入护照号'
   if (!isEmptyNotZero(xbSex)) return '请选择性别'
   if (!birthday) return '请选择出生日期'
@@ -34,7 +34,8 @@ export function checkIdentity(identity: InsuredIdentity, { isRealName, isBuyInsu
 
 /** The signer's own: names on resident cards are Chinese. */
 export function ruleInsureAndRname(identity: InsuredIdentity, rules: IdentityRules) {
-  const isNamedWrong = rules.isBuyInsure && identity.cardType !== PASSPORT && /[a-z]/i.test(identity.realName ?? '')
+  const isNamedWrong =
+    rules.isBuyInsure && identity.cardType !== ID_KIND.passport && /[a-z]/i.test(identity.realName ?? '')
   return checkIdentity(identity, rules) ?? (isNamedWrong ? '请输入正确的姓名' : undefined)
 }
 
@@ -46,7 +47,8 @@ export function sigupVerify(
 ) {
   if (!group) return '请选择分组！'
   if (groupState === GROUP_STATE.full) return '当前分组成员已满，无法报名！'
-  if (signer?.level && fairlyLevel(group, signer.level, signer.sex) !== 2) return '用户级别不符，无法报名！'
+  if (signer?.level && fairlyLevel(group, signer.level, signer.sex) !== LEVEL_FIT.within)
+    return '用户级别不符，无法报名！'
 }
 
 /** In athletics projects take the place of groups. */

@@ -6,6 +6,7 @@ import {
   newApplyActivity,
 } from '@/api/activity'
 import { type HangPerson, type SignUpRequestParams, activityOrder } from '@/api/common'
+import { PAY_STATUS, SEX } from '@/common/enums'
 import { toAnswers } from './useRemarks'
 import type { SignUp } from './useSignUp'
 
@@ -19,7 +20,7 @@ export function getSignUpRequestParams(signUp: SignUp, payType = signUp.price.pa
   const { cardType, birthday, xbSex, idNumber, realName } = form.sportInsureInfo
   const isEra = import_type === 'era'
   const people: { sex?: number | null }[] = isEra ? members.chosen : friends.hangPeopleDetails
-  const maleCount = people.filter(({ sex }) => sex === 1).length
+  const maleCount = people.filter(({ sex }) => sex === SEX.male).length
   return {
     activityId: activity.id,
     groupId: (activity.isAthletics ? projects.projectsInfo.actGroupId : groups.checkGroupInfo.groupId) ?? null,
@@ -63,7 +64,7 @@ export async function isSignedUp({ activity }: SignUp, order: OrderParams) {
   }
   const now = await activity_details(query)
   if (!now) return null
-  if (signupType === SIGN_UP_TYPES.default) return Boolean(now.isSign) && now.curWxPayStatus !== 0
+  if (signupType === SIGN_UP_TYPES.default) return Boolean(now.isSign) && now.curWxPayStatus !== PAY_STATUS.unpaid
   const before = Number(activity.details.currUserHangCount ?? 0)
   return Number(now.currUserHangCount ?? 0) >= before + hangPeopleDetails.length
 }

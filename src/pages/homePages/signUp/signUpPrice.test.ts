@@ -1,5 +1,6 @@
 import { describe, expect, it } from 'vitest'
 import type { ActivityBaseInfo } from '@/api/activity'
+import { DISCOUNT_WAY, PAYMENT, SEX, type Sex } from '@/common/enums'
 import { money } from '@/libs/money'
 import { comTrackPrice } from './personPrice'
 import { PAY, type PriceInput, signUpPrice } from './signUpPrice'
@@ -7,11 +8,11 @@ import { PAY, type PriceInput, signUpPrice } from './signUpPrice'
 /** The activity's rules and the user's choice in one record. */
 type Case = Partial<PriceInput & ActivityBaseInfo>
 
-const WOMAN = { sex: 0 }
+const WOMAN = { sex: SEX.female }
 const F = { isFemaleDiscount: 1, femaleDiscountAmount: 10 }
 const TWENTY = { femaleDiscountAmount: 20 }
 const EARLY = { isEarlyDiscount: 1, isInEarlyDiscount: 1, earlyDiscountAmount: 5 }
-const YUAN_OFF = { discountWay: 1 }
+const YUAN_OFF = { discountWay: DISCOUNT_WAY.amount }
 /** Only the club card gives the member discount. */
 const CARD_ONLY = { discountRange: 1 }
 const BY_CARD = { payType: PAY.card }
@@ -23,8 +24,8 @@ const BUY_AND_USE = { isBuyQuity: true, isUseQuity: true }
 const fee = (checkGroupMany: number) => ({ checkGroupMany })
 /** The signer is a member of the organising club. */
 const card = (discount: number | null) => ({ currUserInfo: { isClubMember: 1, discount } })
-const people = (groupMany: number, ...sexes: number[]) => sexes.map((sex) => ({ sex, groupMany }))
-const friends = (groupMany: number, ...sexes: number[]) => ({ friends: people(groupMany, ...sexes) })
+const people = (groupMany: number, ...sexes: Sex[]) => sexes.map((sex) => ({ sex, groupMany }))
+const friends = (groupMany: number, ...sexes: Sex[]) => ({ friends: people(groupMany, ...sexes) })
 const insured = (amount: number) => ({ isBuyInsure: 1, buyInsureInfo: { planId: 1, amount } })
 const pack = (newUserEquityForm: PriceInput['newUserEquityForm']) => ({ newUserEquityForm })
 
@@ -106,7 +107,7 @@ it('tells the parts of a price', () => {
 })
 
 describe('club members', () => {
-  const member = (userId: number, discount: number | null, sex: number, fee: number, ...their: number[]) => ({
+  const member = (userId: number, discount: number | null, sex: Sex, fee: number, ...their: Sex[]) => ({
     ...{ userId, discount, sex, groupMany: fee, hangPeopleVoList: people(fee, ...their) },
   })
   const era = { import_type: 'era' as const }
@@ -160,7 +161,7 @@ it('prices athletics projects', () => {
 })
 
 it('never holds less than nothing', () => {
-  const settledLater = { ...WOMAN, ...F, paymentType: 3 }
+  const settledLater = { ...WOMAN, ...F, paymentType: PAYMENT.settledLater }
   expect(priceOf({ ...settledLater, ...fee(60), ...friends(60, 1) }).earnestMoney).toBe(110)
   expect(priceOf(settledLater).earnestMoney).toBe(0)
 })

@@ -155,12 +155,14 @@ function isPayhasInsurPrice({ details, buyInsureInfo }: PriceInput) {
   return Boolean(isPrepaid(details) && details.isBuyInsure && Number(buyInsureInfo.planId) > 0)
 }
 
-/** 1: the chosen club card does not pay it; 2: the activity has one that cannot be bought now; else 0. */
+/** byCard: the chosen club card does not pay it. closed: the activity has one that cannot be bought now. */
+export const INSURANCE = { fine: 0, byCard: 1, closed: 2 }
+
 function insuranceStatus(input: PriceInput) {
   const { details, buyInsureInfo, payType } = input
-  if (isPayhasInsurPrice(input)) return payType === PAY.card ? 1 : 0
+  if (isPayhasInsurPrice(input)) return payType === PAY.card ? INSURANCE.byCard : INSURANCE.fine
   const isOffered = Number(buyInsureInfo.planId) > 0
-  return details.isBuyInsure && Number(details.insurePlanId) > 0 && !isOffered ? 2 : 0
+  return details.isBuyInsure && Number(details.insurePlanId) > 0 && !isOffered ? INSURANCE.closed : INSURANCE.fine
 }
 
 /** Adds the insurance and the welfare pack. */

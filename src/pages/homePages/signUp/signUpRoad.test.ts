@@ -1,15 +1,16 @@
 import { expect, it } from 'vitest'
 import type { ActivityBaseInfo } from '@/api/activity'
+import { ORGANIZER, PAYMENT } from '@/common/enums'
 import { PAY } from './signUpPrice'
 import { type RoadInput, signUpRoad } from './signUpRoad'
 
 /** The activity's rules, the price and the balances in one record. */
 type Case = Partial<RoadInput & ActivityBaseInfo & RoadInput['price']>
 
-const prepaid = (beforeAllDiscountPrice: number) => ({ paymentType: 2, beforeAllDiscountPrice })
-const MEMBER = { organizeType: 0, isClubMember: 1, isSupportCardPay: 1 }
-const DEPOSIT = { paymentType: 1, earnestMoney: 9.9 }
-const SETTLED_LATER = { paymentType: 3, earnestMoney: 110 }
+const prepaid = (beforeAllDiscountPrice: number) => ({ paymentType: PAYMENT.prepaid, beforeAllDiscountPrice })
+const MEMBER = { organizeType: ORGANIZER.club, isClubMember: 1, isSupportCardPay: 1 }
+const DEPOSIT = { paymentType: PAYMENT.aa, earnestMoney: 9.9 }
+const SETTLED_LATER = { paymentType: PAYMENT.settledLater, earnestMoney: 110 }
 const wallet = (signUserAvailableAmount: number) => ({ signUserAvailableAmount })
 const card = (symb: number) => ({ symb })
 const CARD_ONLY = { bondWay: 1 }

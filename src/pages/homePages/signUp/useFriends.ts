@@ -1,6 +1,7 @@
 import { computed, reactive, ref, shallowRef } from 'vue'
 import type { HangRecord } from '@/api/activity'
 import type { HangPerson } from '@/api/common'
+import type { Sex } from '@/common/enums'
 import { navigateTo, showToast } from '@/common/util'
 import { useUserStore } from '@/store/modules/user'
 import type { ActivityGroups } from '@/components/member/groupModule'
@@ -18,7 +19,7 @@ interface FriendsInput {
 }
 
 interface PlainFriend {
-  sex: number
+  sex: Sex
   level?: number
   nick_name?: string
 }

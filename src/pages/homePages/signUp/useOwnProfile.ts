@@ -1,5 +1,6 @@
 import { computed, reactive, shallowRef, toRefs, watch } from 'vue'
 import { updateMemberSportLevel } from '@/api/club'
+import type { Sex } from '@/common/enums'
 import { navigateTo, showToast } from '@/common/util'
 import { exclusive } from '@/libs/exclusive'
 import { maskedRequest, replyOf } from '@/libs/request'
@@ -17,8 +18,7 @@ export function useOwnProfile(activity: SignUpActivity) {
   const state = reactive({
     nickname: '',
     editNickname: false,
-    /** 1 male, 0 female. */
-    sex: null as number | null,
+    sex: null as Sex | null,
     editSex: false,
   })
   /** Comes from the page that explains the levels; before that the server's counts. */

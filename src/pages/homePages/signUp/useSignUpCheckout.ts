@@ -14,7 +14,7 @@ import { useMarkStore } from '@/store/modules/mark'
 import { useUserStore } from '@/store/modules/user'
 import type { Ask } from './sign-up-dialogs.vue'
 import { type OrderParams, getSignUpRequestParams, isSignedUp, sendOrder } from './signUpOrder'
-import { PAY } from './signUpPrice'
+import { INSURANCE, PAY } from './signUpPrice'
 import { signUpRoad } from './signUpRoad'
 import type { SignUp } from './useSignUp'
 
@@ -64,8 +64,8 @@ export function useSignUpCheckout(signUp: SignUp, { ask, paySheet }: Overlays) {
 
   const toPay = exclusive(async (payType: number) => {
     const { insuranceStatus } = signUp.price
-    if (insuranceStatus === 1 && !(await ask('insuranceStatusPop1'))) return
-    if (insuranceStatus === 2 && !(await ask('insuranceStatusPop2'))) return
+    if (insuranceStatus === INSURANCE.byCard && !(await ask('insuranceStatusPop1'))) return
+    if (insuranceStatus === INSURANCE.closed && !(await ask('insuranceStatusPop2'))) return
     const params = getSignUpRequestParams(signUp, payType)
     const isByPhone = activity.paymentType === PAYMENT.prepaid && import_type !== 'era' && payType in CLIENT_PAY_TYPES
     const { outcome, order } = await checkout({

@@ -2,7 +2,8 @@ import { flushPromises } from '@vue/test-utils'
 import { expect, it, vi } from 'vitest'
 import { reactive } from 'vue'
 import { type SignUpProject, getProjectsByBirthday, getProjectsByIdNumber } from '@/api/activity'
-import { PASSPORT, newIdentity } from '@/components/person/identity'
+import { ID_KIND } from '@/common/enums'
+import { newIdentity } from '@/components/person/identity'
 import type { SignUpActivity } from './useSignUpActivity'
 import { useTrackProjects } from './useTrackProjects'
 
@@ -72,7 +73,7 @@ it('keeps of a choice what the next person may enter, and asks nothing for a nam
 it('takes all projects of a team, once a passport is complete', async () => {
   const { identity, projects } = openForm(56)
   const ask = vi.mocked(getProjectsByBirthday).mockResolvedValue(open(30, SPRINT, JUMP))
-  Object.assign(identity, { cardType: PASSPORT, birthday: '1996-02-01', xbSex: 0, idNumber: 'E123456' })
+  Object.assign(identity, { cardType: ID_KIND.passport, birthday: '1996-02-01', xbSex: 0, idNumber: 'E123456' })
   await flushPromises()
   expect(ask).not.toHaveBeenCalled()
   identity.idNumber = 'E1234567'

@@ -1,17 +1,17 @@
 import { computed, reactive, shallowRef, watch } from 'vue'
 import { type OpenProjects, type SignUpProject, getProjectsByBirthday, getProjectsByIdNumber } from '@/api/activity'
+import { ID_KIND, type Sex, SPORT } from '@/common/enums'
+import { isSame } from '@/common/request'
 import { replyOf } from '@/libs/request'
 import { isEmptyNotZero } from '@/libs/tool'
-import { PASSPORT, type SportInsureInfo } from '@/components/person/identity'
+import type { SportInsureInfo } from '@/components/person/identity'
 import { comTrackPrice } from './personPrice'
 import { isResidentId } from './signUpChecks'
 import type { SignUpActivity } from './useSignUpActivity'
 
-/** All projects are set, and everybody takes part in each. */
-const TEAM_ATHLETICS = 56
 const PASSPORT_LENGTH = 8
 
-type Person = { idNumber: string } | { birthday: string; sex: number }
+type Person = { idNumber: string } | { birthday: string; sex: Sex }
 
 /** The projects of an athletics activity: they take the place of its groups. */
 export function useTrackProjects(activity: SignUpActivity, { sportInsureInfo }: { sportInsureInfo: SportInsureInfo }) {
@@ -22,7 +22,8 @@ export function useTrackProjects(activity: SignUpActivity, { sportInsureInfo }: 
   let lookUp: Promise<void> | undefined
   let lastLookUp = 0
 
-  const isFixed = computed(() => activity.details.sportId === TEAM_ATHLETICS)
+  /** Everybody takes part in each project. */
+  const isFixed = computed(() => isSame(activity.details.sportId, SPORT.teamAthletics))
   const price = computed(() => {
     const { trackActConfigDto } = activity.details
     return comTrackPrice(trackActMemberProjectDoList.value, trackActConfigDto, projectsInfo.value.age)
@@ -88,7 +89,7 @@ export function useTrackProjects(activity: SignUpActivity, { sportInsureInfo }: 
 
 /** What the server finds the projects by; nothing while it is not complete. */
 function personOf({ cardType, idNumber, birthday, xbSex }: SportInsureInfo): Person | undefined {
-  if (cardType !== PASSPORT) return isResidentId(idNumber) ? { idNumber } : undefined
+  if (cardType !== ID_KIND.passport) return isResidentId(idNumber) ? { idNumber } : undefined
   const isComplete = birthday && isEmptyNotZero(xbSex) && idNumber.length >= PASSPORT_LENGTH
   return isComplete ? { birthday, sex: xbSex! } : undefined
 }

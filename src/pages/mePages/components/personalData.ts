@@ -6,6 +6,7 @@ import { type ActivityCard, type ActivityListEntry, getActivityList } from '@/ap
 import { getUserPlatMemberInfo, type PlatMemberInfo } from '@/api/platMember'
 import { queryOrderCount } from '@/api/tickets'
 import { getUserActInfo, type UserActInfo } from '@/api/user'
+import { FEED_ROW } from '@/common/enums'
 import { events } from '@/common/events'
 import { type Id, listOf } from '@/common/request'
 import { usePagedList } from '@/libs/pagedList'
@@ -34,7 +35,9 @@ export function usePersonalData() {
     },
   })
   /** Without the ticket offers and the blocks that the home page has among them. */
-  const recommendActList = computed(() => recommended.list.value.flatMap(({ type, data }) => (type === 1 ? data : [])))
+  const recommendActList = computed(() =>
+    recommended.list.value.flatMap(({ type, data }) => (type === FEED_ROW.activity ? data : [])),
+  )
 
   function load() {
     isOffline.value = false

@@ -2,6 +2,6 @@ import { deleteVenueRecord, getRecordPlaceList } from '@/api/venue'
 
 /** Both searches for venues share it. */
 export const venueHistory = {
-  load: () => getRecordPlaceList({ type: 2 }),
-  clear: () => deleteVenueRecord({ type: 2 }),
+  load: getRecordPlaceList,
+  clear: deleteVenueRecord,
 }

@@ -1,19 +1,20 @@
 import { readReply } from '@/api/upload'
 import { getToken } from '@/common/auth'
 import config from '@/common/config'
+import { FILE_KIND } from '@/common/enums'
 import { log } from '@/common/log'
 import { showToast } from '@/common/util'
 import { premissionCheck } from '@/libs/permission'
 import { maskedRequest, NO_REPLY } from '@/libs/request'
 import { chooseImage } from '@/platform/media'
+import { GRANTED } from '@/platform/permission'
 import { sendFile } from '@/platform/upload'
 
 const REFUSAL = '不允许此权限会影响您的使用，可自行前往设置'
-const AVATAR = 4
 
 /** Stores a picture of the user's album on the server and gives its URL; null without one. */
 export async function uploadAvatar() {
-  if ((await premissionCheck('CAMERA_EXTERNAL_STORAGE', REFUSAL)) !== 1) return null
+  if ((await premissionCheck('CAMERA_EXTERNAL_STORAGE', REFUSAL)) !== GRANTED) return null
   const [picture] = await chooseImage({ count: 1, sources: ['album'] })
   return picture ? maskedRequest(send(picture), '图片上传中') : null
 }
@@ -26,7 +27,7 @@ async function send(filePath: string): Promise<string | null> {
         filePath,
         name: 'filePath',
         header: { contentType: 'multipart/form-data', 'X-Access-Token': getToken() },
-        formData: { type: AVATAR },
+        formData: { type: FILE_KIND.avatar },
         timeout: config.networkTimeout,
       }),
     )

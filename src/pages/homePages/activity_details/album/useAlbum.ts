@@ -1,13 +1,11 @@
 import { type Ref, computed, nextTick, reactive, ref } from 'vue'
 import { getAlbumUrl, initAlbum } from '@/api/activity'
+import { ALBUM } from '@/common/enums'
 import { usePageEntry } from '@/host'
 import { exclusive } from '@/libs/exclusive'
 import { maskedRequest } from '@/libs/request'
 import { copyText } from '@/platform/clipboard'
 import type { Activity } from '@/components/activity/activityDetails'
-
-/** How far the album of an activity is. */
-export const ALBUM = { none: 0, waiting: 1, uploaded: 2, requestedOutside: 3, outside: 4 }
 
 /** Pictures uploaded in the app; albums elsewhere are requested in other ways. */
 const UPLOAD = 0
@@ -38,7 +36,8 @@ export function useAlbum(activity: Activity, moveButtonPop: Ref<boolean>) {
     isOutside: computed(() => albumStatus.value === ALBUM.requestedOutside),
     showAlbumActivityCom: computed(
       () =>
-        [ALBUM.uploaded, ALBUM.outside].includes(albumStatus.value) ||
+        albumStatus.value === ALBUM.uploaded ||
+        albumStatus.value === ALBUM.outside ||
         (albumStatus.value === ALBUM.waiting && activity.isCanManageAct),
     ),
     open() {

@@ -1,12 +1,14 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest'
+import type { ActivityDetails } from '@/api/activity'
+import { PAYMENT } from '@/common/enums'
 import { isClubInsuranceOffered, isInsuranceOffered } from './insuranceOffers'
 
 const MANAGER = true
 const MEMBER = false
 
 describe('the insurance of those who take part is offered', () => {
-  const prepaid = { isBuyInsure: 1, paymentType: 2 }
-  test.each([
+  const prepaid = { isBuyInsure: 1, paymentType: PAYMENT.prepaid }
+  test.each<[string, Partial<ActivityDetails>, boolean[]]>([
     ['to members and managers of an activity without one', { isSign: 1 }, [true, true]],
     ['to managers alone before they sign up', {}, [false, true]],
     ['to nobody once it has started', { isSign: 1, isLiving: 1 }, [false, false]],
@@ -23,7 +25,7 @@ describe('the insurance of those who take part is offered', () => {
 
 describe('the insurance of the organiser', () => {
   const start = (time: string) => Date.parse(`${time}:00+08:00`) / 1000
-  const evening = {
+  const evening: Partial<ActivityDetails> = {
     organizeType: 0,
     type: 0,
     sportId: 1,
@@ -39,7 +41,7 @@ describe('the insurance of the organiser', () => {
     expect(isClubInsuranceOffered(evening, MEMBER)).toBe(false)
   })
 
-  test.each([
+  test.each<[string, Partial<ActivityDetails>]>([
     ['longer', { endTime: '23:30' }],
     ['past midnight', { endDate: '2026-12-24', endTime: '00:30', actStartTimeTamp: start('2026-12-23T21:00') }],
     ['today', { endDate: '2026-12-22', endTime: '23:59', actStartTimeTamp: start('2026-12-22T23:45') }],

@@ -1,7 +1,14 @@
 import { expect, test } from 'vitest'
+import type { MatchDo } from '@/api/match'
 import { livePage, scoresPage } from './matchPages'
 
-test.each([
+type Row = [
+  ...Partial<[MatchDo['matchType'], MatchDo['matchStatus'], MatchDo['matchStep']]>,
+  scores?: string,
+  live?: string,
+]
+
+test.each<Row>([
   // matchType, matchStatus, matchStep; the scores, and where a viewer is led at once.
   [1, 0, 0, undefined, undefined],
   [1, 1, 0, 'match-outs', undefined],

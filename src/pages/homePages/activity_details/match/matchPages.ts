@@ -1,19 +1,18 @@
 import type { MatchDo } from '@/api/match'
-import { MATCH_STATUS, MATCH_TYPE } from '@/common/enums'
+import { MATCH_STATUS, MATCH_STEP, MATCH_TYPE } from '@/common/enums'
 
 // The pages of pages/matchPages that fit the state of a match. Without one there is nothing to see yet.
 
 const { rotation, teams } = MATCH_TYPE
-const OVER = 6
 
 type Match = Partial<MatchDo>
 
 /** Where a team match is followed, by its step. */
 const TEAM_SCORES: Record<number, string> = {
-  3: 'group-match',
-  4: 'group-match',
-  5: 'knockout-outs',
-  [OVER]: 'circulateM-end-match',
+  [MATCH_STEP.groupStage]: 'group-match',
+  [MATCH_STEP.groupStageOver]: 'group-match',
+  [MATCH_STEP.knockout]: 'knockout-outs',
+  [MATCH_STEP.over]: 'circulateM-end-match',
 }
 
 export function scoresPage({ matchType, matchStatus, matchStep = 0 }: Match) {
@@ -26,7 +25,7 @@ export function scoresPage({ matchType, matchStatus, matchStep = 0 }: Match) {
 
 /** The same for those who open the activity while the match runs: they want to see it at once. */
 export function livePage(match: Match) {
-  const isLive = match.matchStatus === MATCH_STATUS.running && match.matchStep !== OVER
+  const isLive = match.matchStatus === MATCH_STATUS.running && match.matchStep !== MATCH_STEP.over
   return isLive ? scoresPage(match) : undefined
 }
 

@@ -1,4 +1,5 @@
 import type { ActivityMember } from '@/api/activity'
+import { SEX, type Sex } from '@/common/enums'
 import { type Id, isSame } from '@/common/request'
 import type { Activity } from '@/components/activity/activityDetails'
 import { isFriend, shownName } from '@/components/member/memberActions'
@@ -41,7 +42,7 @@ export function canCancelListedFriend(activity: Activity, friend: ActivityMember
 }
 
 /** How many men and women there are. */
-export function hangCount(friends: { sex: number }[] = []) {
-  const maleCount = friends.filter(({ sex }) => sex === 1).length
+export function hangCount(friends: { sex: Sex }[] = []) {
+  const maleCount = friends.filter(({ sex }) => sex === SEX.male).length
   return { maleCount, femaleCount: friends.length - maleCount }
 }

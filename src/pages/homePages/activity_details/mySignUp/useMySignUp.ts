@@ -1,5 +1,6 @@
 import { type Ref, computed, reactive, toRefs } from 'vue'
 import { cancelApply as sendCancel } from '@/api/activity'
+import { PAY_STATUS } from '@/common/enums'
 import { showModal } from '@/common/util'
 import { exclusive } from '@/libs/exclusive'
 import { maskedRequest } from '@/libs/request'
@@ -16,7 +17,7 @@ export function useMySignUp(activity: Activity, moveButtonPop: Ref<boolean>) {
   /** An unpaid sign-up and one that waits for a place can always be cancelled. */
   const isCancelSigup = computed(() => {
     const { curWxPayStatus, isCanCancel, curIsSubstitute } = activity.details
-    return curWxPayStatus === 0 || Boolean(isCanCancel) || Boolean(curIsSubstitute)
+    return curWxPayStatus === PAY_STATUS.unpaid || Boolean(isCanCancel) || Boolean(curIsSubstitute)
   })
 
   const explainDeadline = () =>

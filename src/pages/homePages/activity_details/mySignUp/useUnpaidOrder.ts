@@ -1,6 +1,7 @@
 import { reactive, ref } from 'vue'
 import { toPay } from '@/api/activity'
 import { getStatus } from '@/api/common'
+import { PAY_STATUS } from '@/common/enums'
 import { showToast } from '@/common/util'
 import { usePageEntry } from '@/host'
 import { useCheckout } from '@/libs/checkout'
@@ -13,7 +14,6 @@ const SECOND = 1000
 const MINUTE = 60 * SECOND
 /** Seconds that the server takes to free the place of an expired order. */
 const GRACE = 3
-const UNPAID = 0
 
 /** What is left of so many milliseconds. Whole hours are not shown. */
 export function countdownText(rest: number) {
@@ -37,7 +37,7 @@ export function useUnpaidOrder(activity: Activity) {
     stop()
     const { curWxPayStatus, payExpirationTime = 0 } = activity.details
     const end = (payExpirationTime + GRACE) * SECOND
-    if (curWxPayStatus !== UNPAID || end <= Date.now()) return
+    if (curWxPayStatus !== PAY_STATUS.unpaid || end <= Date.now()) return
     const tick = () => {
       const rest = end - Date.now()
       if (rest > 0) return void (countdownStr.value = countdownText(rest))
