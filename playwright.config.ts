@@ -1,7 +1,28 @@
+import { createServer } from 'node:net'
 import { defineConfig } from '@playwright/test'
 
-/** A second checkout on the same machine takes another one, or it would test the build of the first. */
-const PORT = Number(process.env.E2E_PORT) || 4179
+/** A free port for the built app of this checkout; the workers, which read this file too, inherit it. */
+process.env.E2E_PORT ??= await findFreePort()
+const port = Number(process.env.E2E_PORT)
+
+/**
+ * With its usual window Chromium loads a suggestion list for the address bar before each test, which costs as much as
+ * most tests. The others are what Playwright turns off and this setting would turn on again.
+ */
+const UNUSED_FEATURES = [
+  'WebUIOmniboxPopup',
+  'WebUIOmniboxAimPopup',
+  'AimEnabled',
+  'AvoidUnnecessaryBeforeUnloadCheckSync',
+  'DestroyProfileOnBrowserClose',
+  'HttpsFirstBalancedModeAutoEnable',
+  'HttpsUpgrades',
+  'MediaRouter',
+  'NetworkTimeServiceQuerying',
+  'OptimizationHints',
+  'PaintHolding',
+  'PreconnectToSearch',
+]
 
 export default defineConfig({
   testDir: 'e2e',
@@ -13,8 +34,11 @@ export default defineConfig({
   expect: { timeout: 10_000 },
   reporter: 'list',
   use: {
-    baseURL: `http://localhost:${PORT}`,
-    launchOptions: { executablePath: process.env.CHROMIUM || '/usr/bin/chromium' },
+    baseURL: `http://localhost:${port}`,
+    launchOptions: {
+      executablePath: process.env.CHROMIUM || '/usr/bin/chromium',
+      args: [`--disable-features=${UNUSED_FEATURES.join()}`],
+    },
     viewport: { width: 375, height: 812 },
     hasTouch: true,
     isMobile: true,
@@ -23,8 +47,18 @@ export default defineConfig({
     screenshot: 'only-on-failure',
   },
   webServer: {
-    command: `npx --no-install vite preview --port ${PORT} --strictPort --bypass-lock`,
-    port: PORT,
-    reuseExistingServer: !process.env.CI,
+    command: `npx --no-install vite preview --port ${port} --strictPort --bypass-lock`,
+    port,
+    // Whatever answers there would be the build of another checkout.
+    reuseExistingServer: false,
   },
 })
+
+function findFreePort() {
+  return new Promise<string>((resolve) => {
+    const server = createServer().listen(0, () => {
+      const { port } = server.address() as { port: number }
+      server.close(() => resolve(String(port)))
+    })
+  })
+}

@@ -46,10 +46,13 @@ export default defineConfig({
   },
   test: {
     environment: 'jsdom',
+    // Each file for itself, but in a process that is used again: a new one for each costs four times as much.
+    pool: 'vmForks',
     include: ['src/**/*.test.ts', 'server/**/*.test.ts', 'tools/**/*.test.ts'],
     server: { deps: { inline: ['vant'] } },
     env: { TZ: 'Asia/Shanghai' },
     restoreMocks: true,
+    testTimeout: 20_000,
     retry: process.env.CI ? 1 : 0,
   },
 })

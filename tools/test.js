@@ -1,19 +1,36 @@
-// Everything that CI checks, in the order in which a fault is cheapest to find.
-import { run } from './setup.js'
+// Everything that CI checks: side by side what needs no build, then the built app in a browser.
+import { spawn } from 'node:child_process'
 
 const { findBrowser } = await import('./browser.js')
-const environment = { CHROMIUM: findBrowser(), TZ: 'Asia/Shanghai' }
+const env = { ...process.env, CHROMIUM: findBrowser(), TZ: 'Asia/Shanghai' }
 
-const steps = [
-  ['prettier', '--check', '.', '--log-level', 'warn'],
-  ['vue-tsc', '--noEmit'],
-  ['eslint', '.', '--max-warnings=0'],
-  ['vitest', 'run'],
-  ['vite', 'build', '--logLevel', 'warn'],
-  ['playwright', 'test'],
+const CHECKS = [
+  'prettier --check . --log-level warn',
+  'vue-tsc --noEmit',
+  'eslint . --max-warnings=0',
+  'vitest run --reporter=agent',
 ]
+const BROWSER_TESTS = ['vite build --logLevel warn', 'playwright test']
 
-for (const [command, ...values] of steps) {
-  console.log(`\n> ${command} ${values.join(' ')}`)
-  run('npx', ['--no-install', command, ...values], environment)
+function start(command, stdio) {
+  const tool = spawn('npx', ['--no-install', ...command.split(' ')], { env, stdio })
+  const hasPassed = new Promise((resolve) => tool.on('close', (code) => resolve(code === 0)))
+  return { tool, hasPassed }
+}
+
+/** Shows what a check said only once it has failed, or the four would talk at once. */
+async function check(command) {
+  const { tool, hasPassed } = start(command, ['ignore', 'pipe', 'pipe'])
+  const said = []
+  for (const stream of [tool.stdout, tool.stderr]) stream.on('data', (piece) => said.push(piece))
+  if (await hasPassed) return console.log(`✓ ${command}`)
+  console.log(`\n✗ ${command}\n${Buffer.concat(said)}`)
+  process.exitCode = 1
+}
+
+await Promise.all(CHECKS.map(check))
+for (const command of BROWSER_TESTS) {
+  if (process.exitCode) break
+  console.log(`\n> ${command}`)
+  if (!(await start(command, 'inherit').hasPassed)) process.exitCode = 1
 }

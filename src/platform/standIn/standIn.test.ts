@@ -59,7 +59,7 @@ describe('the one-key login', () => {
         .trigger('click')
 
     const first = oneKeyLogin(view)
-    await vi.waitUntil(() => phone.find('[role=checkbox]').exists())
+    await vi.waitUntil(() => phone.find('[role=checkbox]').exists(), 10_000)
     await press(view.confirmText)
     expect(phone.text()).toContain('请先阅读并勾选协议')
     await phone.get('[role=checkbox]').trigger('click')
