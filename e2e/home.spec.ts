@@ -37,8 +37,9 @@ test('the list holds every activity once, whatever the order of the replies', as
   await expect.poll(() => held.length).toBe(2)
   held[1]!()
   await expect(app.top.locator('.activity-card').first()).toContainText('篮')
-  held[0]!()
   await page.unroute(LIST)
+  // The first one is late; the rest are further pages.
+  for (const answer of held) answer()
 
   const end = app.top.getByText('· 到底啦 ·')
   await expect(async () => {

@@ -58,7 +58,10 @@ test('later pages belong to the word searched for; one that got lost can be aske
   expect(asked).toEqual(['1', '2', '2'])
 })
 
-test('the search for venues to book goes on when the user comes back to it', async ({ app, page }) => {
+test('the search for venues to book asks for no page behind a short one, also when the user comes back to it', async ({
+  app,
+  page,
+}) => {
   const asked: (string | null)[] = []
   page.on('request', (request) => {
     const { pathname, searchParams } = new URL(request.url())
@@ -71,7 +74,7 @@ test('the search for venues to book goes on when the user comes back to it', asy
   expect(asked).toEqual(['1'])
   await app.goBack()
   await expect(app.top).toContainText('· 到底啦 ·')
-  expect(asked).toEqual(['1', '2'])
+  expect(asked).toEqual(['1'])
 })
 
 test('a city is found while the user types, whatever the order of the replies, and kept', async ({ app, page }) => {

@@ -2,7 +2,7 @@ import type { formatDate, formatPrice } from '@/common/filters'
 import type pattern from '@/common/pattern'
 import type { uma } from '@/common/services'
 import type sfx from '@/common/sfx'
-import type { templateGlobals } from '@/libs/page'
+import type { templateGlobals } from '@/libs/templateGlobals'
 import type tool from '@/libs/tool'
 
 type TemplateGlobals = typeof templateGlobals

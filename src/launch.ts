@@ -1,8 +1,9 @@
+import { events } from '@/common/events'
 import { globalData, SINGLE_PAGE_SCENE } from '@/common/globalData'
 import { isResolve } from '@/common/launch'
 import { log } from '@/common/log'
 import { login } from '@/common/request'
-import { navigateTo } from '@/common/util'
+import { navigateTo, showToast } from '@/common/util'
 import { createPushChannel, getPushClientId, listPushChannels, onPushMessage } from '@/platform/push'
 import { useClubStore } from '@/store/modules/club'
 import { useUserStore } from '@/store/modules/user'
@@ -13,6 +14,10 @@ export const MAIN_SCENE = 1001
 export async function launch({ scene }: { scene: number | string }) {
   const club = useClubStore()
   globalData.scene = Number(scene)
+  events.on('sessionEnded', () => {
+    useUserStore().forgetUser()
+    void showToast('登录已失效，请重新登录')
+  })
   if (globalData.scene === SINGLE_PAGE_SCENE) {
     await club.setRedirectClubPageState()
     isResolve()

@@ -1,19 +1,20 @@
-import type { RouteEntry, WindowStyle } from '@/host'
+import type { Route } from '@/common/pages'
+import type { WindowStyle } from '@/host'
 
 /** Most bars are white; a route names its bar colour only when it is another one. */
 const BAR = '#ffffff'
 
-function row(path: string, title?: string, window: WindowStyle = {}): RouteEntry {
+function row<Path extends string>(path: Path, title?: string, window: WindowStyle = {}) {
   const titled = title === undefined ? {} : { navigationBarTitleText: title }
   return {
-    path: `/pages/${path}`,
+    path: `/pages/${path}` as const,
     meta: {},
     window: { navigationBarBackgroundColor: BAR, ...titled, ...window },
   }
 }
 
 /** Every screen of the app, the entry route first. */
-export const routes: RouteEntry[] = [
+export const routes = [
   {
     ...row('home/home', '朗跃', {
       navigationStyle: 'custom',
@@ -452,7 +453,12 @@ export const routes: RouteEntry[] = [
 ]
 
 /** Pages that the app opens beside the table. */
-export const extraRoutes: RouteEntry[] = [
+export const extraRoutes = [
   row('loginPages/change_account', '选择账号'),
   row('loginPages/bingPhone', '绑定手机号'),
+  row('figure-object/index', '领取'),
 ]
+
+type Listed = (typeof routes | typeof extraRoutes)[number]['path']
+/** Does not compile while an area's pages.ts names a page that stands in neither list. */
+export const unlisted: never[] = [] as Exclude<Route, Listed>[]

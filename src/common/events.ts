@@ -3,6 +3,8 @@ import type { Sex } from './enums'
 
 /** The events between pages: the receiving page and an action, and what they carry. */
 export interface AppEvents {
+  /** The server no longer knows the user's token. */
+  sessionEnded: undefined
   /** The city for which a brand is promoted. */
   'choose_brand-chooseCity': string
   /** The groups of an activity were made anew. */

@@ -1,4 +1,5 @@
 import { getToken } from './auth'
+import { events } from './events'
 import config from './config'
 import { showModal, showToast } from './util'
 
@@ -95,11 +96,12 @@ export async function requestData<Result = unknown>(
   const record = { ...data }
   const query = { ...params }
   if (!getToken() && !PUBLIC_PATHS.has(path)) await login()
+  const token = getToken()
   const reply =
     method === 'get'
       ? await send(path, queryOf(record, query))
       : await send(path, queryOf(query), JSON.stringify(record))
-  return (await applyReplyRules(path, reply)) as Result | null
+  return (await applyReplyRules(path, reply, token)) as Result | null
 }
 
 /** The entries that can stand in a URL: callers pass whole paging states, lists and records included. */
@@ -132,13 +134,17 @@ async function send(path: string, query: string, body?: string): Promise<ApiResp
   }
 }
 
-async function applyReplyRules(path: string, reply: ApiResponse | null): Promise<unknown> {
+/** `token`: what the request was sent with. */
+async function applyReplyRules(path: string, reply: ApiResponse | null, token: string): Promise<unknown> {
   if (reply === null || typeof reply !== 'object') return null
   const { code, message } = reply
   const text = typeof message === 'string' ? message.trim() : ''
   const isSuccess = reply.success === true
   if (code === 403) {
-    if (message !== LOCKED_ACCOUNT) await login()
+    if (message === LOCKED_ACCOUNT) return null
+    // The first of several such answers clears the token.
+    if (token && token === getToken()) events.emit('sessionEnded')
+    else await login()
     return null
   }
   if (isSuccess && code === 200) return reply.result ?? {}

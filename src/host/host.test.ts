@@ -31,7 +31,7 @@ function page(name: string, Part?: ReturnType<typeof defineComponent>) {
       const note = (event: string) => () => void happened.push(`${name} ${event}`)
       happened.push(`${name} setup`)
       host.onLoad((query) => void happened.push(`${name} load ${JSON.stringify(query)}`))
-      host.onShow(note('show'))
+      host.onShow((why) => void happened.push(why === 'first' ? `${name} show` : `${name} show after ${why}`))
       host.onReady(note('ready'))
       host.onHide(note('hide'))
       host.onUnload(note('unload'))
@@ -68,7 +68,11 @@ async function open(pages: Record<string, ReturnType<typeof defineComponent>> = 
       meta: { isQuit: index === 0 },
       window: {},
     })),
-    findPage: (path) => (all[path] ? async () => ({ default: all[path]! }) : undefined),
+    findPage: (path) => {
+      const found = all[path]
+      // A plain function stands for a loader of its own.
+      return found && (typeof found === 'function' ? (found as never) : async () => ({ default: found }))
+    },
     window: { navigationBarTitleText: '朗跃' },
   })
   outlet = mount(host.PageOutlet, {
@@ -123,7 +127,7 @@ describe('the page stack', () => {
       'notice show',
       'notice ready',
       'notice unload',
-      'home show',
+      'home show after page',
     ])
   })
 
@@ -148,6 +152,46 @@ describe('the page stack', () => {
     void host.goBack()
     await host.openPage('notice?id=7')
     expect(routes()).toHaveLength(3)
+  })
+
+  it('lets a page move the user only while he is on it', async () => {
+    await start()
+    const [home] = host.getCurrentPages()
+    const answer = host.openFrom(home!, 'notice?id=7')
+    expect(await host.openFrom(home!, 'notice?id=7')).toBe(undefined)
+    expect([await host.backFrom(home!), await host.replaceFrom(home!, '../me/me')]).toEqual([false, false])
+    expect(routes()).toEqual(['pages/home/home', 'pages/home/notice'])
+
+    const notice = host.getCurrentPages()[1]!
+    void host.replaceFrom(notice, '../me/me')
+    expect(await host.backFrom(notice)).toBe(false)
+    const me = host.getCurrentPages()[1]!
+    me.answer = '杭州市'
+    expect([await host.backFrom(me), await answer]).toEqual([true, '杭州市'])
+  })
+
+  it('closes several pages for one, and leaves a lone page for another', async () => {
+    await start('#/pages/me/me')
+    await host.openPage('../home/notice?id=1')
+    await host.openPage('../home/notice?id=2')
+    await host.replaceFrom(host.getCurrentPages()[2]!, '/pages/me/unbuilt', undefined, 2)
+    expect(routes()).toEqual(['pages/me/me', 'pages/me/unbuilt'])
+    await host.goBack()
+    await host.backFrom(host.getCurrentPages()[0]!, 1, '/pages/home/notice')
+    expect(routes()).toEqual(['pages/home/notice'])
+  })
+
+  it('waits for the code of a page no longer than the user does', async () => {
+    const never = () => new Promise<never>(() => {})
+    await start('', { '/pages/me/slow': never as never })
+    void host.openPage('/pages/me/slow')
+    await vi.waitFor(() => expect(outlet.find('.mask').exists()).toBe(true))
+    await pressBack()
+    expect(routes()).toEqual(['pages/home/home'])
+    void host.openPage('/pages/me/slow')
+    await vi.waitFor(() => expect(outlet.find('.mask').exists()).toBe(true))
+    await host.relaunch('/pages/me/me')
+    expect(routes()).toEqual(['pages/me/me'])
   })
 
   it('refuses an unknown route and stays as it was', async () => {
@@ -213,6 +257,17 @@ describe('the browser around it', () => {
     expect(outlet.find('[aria-label=返回]').exists()).toBe(false)
   })
 
+  it('leaves out after a reload what stood on a record in memory', async () => {
+    await start()
+    await host.openPage('notice?id=7')
+    void host.openFrom(host.getCurrentPages()[1]!, '../me/me', { phone: '13800000007' })
+    await vi.waitFor(() => expect(routes()).toHaveLength(3))
+    await settle()
+    expect(sessionStorage.pageStack).not.toContain('me/me')
+    expect(await reload()).toBe('reload')
+    expect(routes()).toEqual(['pages/home/home', 'pages/home/notice'])
+  })
+
   it('closes the popup of a page before it leaves the page', async () => {
     const isOpen = ref(true)
     const Popup = defineComponent(() => {
@@ -228,17 +283,18 @@ describe('the browser around it', () => {
     expect(routes()).toEqual(['pages/home/home'])
   })
 
-  it('gives the back key to a modal, and to nobody under a loading mask', async () => {
+  it('gives the back key to a modal, and to nobody while a payment or a save holds the page', async () => {
     await start()
     await host.openPage('notice')
     await settle()
     const answer = host.showModal({ content: '删除？' })
     await pressBack()
     expect(await answer).toBe(false)
-    const endLoading = host.raiseLoading()
+    const endLoading = host.raiseLoading('支付中', { isHolding: true })
     await pressBack()
     expect(routes()).toHaveLength(2)
     endLoading()
+    host.raiseLoading()
     await pressBack()
     expect(routes()).toEqual(['pages/home/home'])
   })

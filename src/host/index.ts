@@ -15,10 +15,22 @@ export {
   usePageEntry,
 } from './pageEntry'
 export type { PageEntry, PageMembers } from './pageEntry'
-export { default as PageOutlet } from '@/host/page-outlet.vue'
+export { default as PageOutlet } from './page-outlet.vue'
 export { getCurrentPages } from './pages'
 export { usePageWindow } from './pageWindow'
 export { closeWithBackKey } from './popups'
-export { goBack, isBuilt, leaveApp, openPage, preparePages, relaunch, replacePage, startStack } from './stack'
+export {
+  backFrom,
+  goBack,
+  isBuilt,
+  leaveApp,
+  openFrom,
+  openPage,
+  preparePages,
+  relaunch,
+  replaceFrom,
+  replacePage,
+  startStack,
+} from './stack'
 export type { Start } from './stack'
-export type { PageLoader, PageQuery, RouteEntry, ShareCard, ShareSource, WindowStyle } from './types'
+export type { PageLoader, PageQuery, RouteEntry, ShareCard, ShareSource, ShowReason, WindowStyle } from './types'

@@ -23,14 +23,16 @@ export async function toast(title: string, duration = TOAST_TIME) {
 interface Mask {
   title: string
   owner: PageEntry | undefined
+  /** Not even the back key leaves the page: for orders, payments and saves. */
+  isHolding: boolean
   hasSpinner: { value: boolean }
 }
 
 export const masks = shallowReactive<Mask[]>([])
 
-/** Blocks the page on top until the returned function is called; the mask also ends with that page. */
-export function raiseLoading(title = '加载中') {
-  const mask: Mask = markRaw({ title, owner: topEntry(), hasSpinner: shallowRef(true) })
+/** Blocks a page until the returned function is called; the mask also ends with that page. */
+export function raiseLoading(title = '加载中', { owner = topEntry(), isHolding = false } = {}) {
+  const mask: Mask = markRaw({ title, owner, isHolding, hasSpinner: shallowRef(true) })
   masks.push(mask)
   return () => {
     const at = masks.indexOf(mask)
@@ -45,6 +47,9 @@ export function hideLoading() {
 export function endMasksOf(entry: PageEntry) {
   for (const mask of masks.filter(({ owner }) => owner === entry)) masks.splice(masks.indexOf(mask), 1)
 }
+
+/** Whether only the ways out of a page answer to taps. */
+export const isWaiting = (entry: PageEntry) => masks.some(({ owner }) => owner === entry)
 
 /** The mask over the page on top. */
 export function shownMask() {
@@ -124,8 +129,16 @@ export async function openView<Answer>(component: Component, props: object = {})
   try {
     return (await openLayer<unknown, View>(views, { component: markRaw(component), props })) as Answer | undefined
   } finally {
-    if (views.length === 0) topEntry()?.show()
+    if (views.length === 0) topEntry()?.show('view')
   }
+}
+
+/** The page on top also hears when the app leaves the front and returns. */
+export function watchFront() {
+  document.addEventListener('visibilitychange', () => {
+    if (document.hidden) topEntry()?.hide()
+    else if (views.length === 0) topEntry()?.show('app')
+  })
 }
 
 /** Whether something above the page took the back key. */
@@ -134,6 +147,6 @@ export function answerBackKey() {
   if (modal) modal.close(false)
   else if (sheets.length) sheets.at(-1)!.close(-1)
   else if (views.length) views.at(-1)!.close(undefined)
-  else return shownMask() !== undefined || closePopup()
+  else return shownMask()?.isHolding || closePopup()
   return true
 }

@@ -12,11 +12,11 @@ import {
 } from 'vue'
 import { type Address, formatAddress } from './address'
 import { topEntry } from './pages'
-import type { PageQuery, ShareCard, ShareSource, WindowStyle } from './types'
+import type { PageQuery, ShareCard, ShareSource, ShowReason, WindowStyle } from './types'
 
 interface PageEvents {
   load: (query: PageQuery) => unknown
-  show: () => unknown
+  show: (why: ShowReason) => unknown
   ready: () => unknown
   hide: () => unknown
   unload: () => unknown
@@ -57,9 +57,15 @@ export class PageEntry {
     share: new Set(),
   }
 
+  /** What the page leaves for its opener, and how it gets there. */
+  answer: unknown
+  tellOpener?: (answer: unknown) => void
+
+  /** `carried`: what the opener hands over in memory; without it the page has no meaning, so a reload leaves it out. */
   constructor(
     readonly address: Address,
     window: WindowStyle,
+    readonly carried?: unknown,
   ) {
     this.route = address.path.slice(1)
     this.query = address.query
@@ -105,7 +111,7 @@ export class PageEntry {
   start() {
     this.state.isLoaded = true
     this.raise('load', this.query)
-    if (this.isTop) this.show()
+    if (this.isTop) this.show('first')
   }
 
   finishFirstRender() {
@@ -113,10 +119,10 @@ export class PageEntry {
     this.raise('ready')
   }
 
-  show() {
+  show(why: ShowReason) {
     if (this.state.isShown || !this.state.isLoaded) return
     this.state.isShown = true
-    this.raise('show')
+    this.raise('show', why)
   }
 
   hide() {
@@ -168,7 +174,7 @@ export function onLoad(handler: PageEvents['load']) {
 
 export function onShow(handler: PageEvents['show']) {
   const entry = listen('show', handler)
-  if (isLate(entry) && !entry.state.isReady && entry.state.isShown) onBeforeMount(() => call(handler, []))
+  if (isLate(entry) && !entry.state.isReady && entry.state.isShown) onBeforeMount(() => call(handler, ['first']))
 }
 
 export function onReady(handler: PageEvents['ready']) {

@@ -2,13 +2,15 @@ import { type Component, markRaw, shallowRef } from 'vue'
 import { type Address, addressFromHash, parseAddress } from './address'
 import { type HistoryMirror, depthInHistory, mirrorHistory } from './history'
 import { whenIdle } from './idle'
-import { answerBackKey, endMasksOf, toast } from './layers'
+import { answerBackKey, endMasksOf, raiseLoading, showModal, watchFront } from './layers'
 import { PageEntry } from './pageEntry'
 import { stack, topEntry } from './pages'
 import type { HostOptions, RouteEntry } from './types'
-import UnbuiltPage from '@/host/unbuilt-page.vue'
+import UnbuiltPage from './unbuilt-page.vue'
 
 const STORED_STACK = 'pageStack'
+/** How long a page's code may take. */
+const CODE_LIMIT = 20_000
 
 type Motion = 'push' | 'pop' | 'none'
 
@@ -22,7 +24,7 @@ const loadedPages = new Map<string, Component>()
 export const motion = shallowRef<Motion>('none')
 
 /** Steps run one after another; one that fails changes nothing and stops no other. */
-function inTurn(step: () => Promise<void>) {
+function inTurn<Result>(step: () => Promise<Result>) {
   const done = lastStep.then(step)
   lastStep = done.catch(() => {})
   // A caller who does not wait for the outcome causes no unhandled rejection.
@@ -37,19 +39,44 @@ function findRoute(address: Address): RouteEntry {
 }
 
 /** `from` is the page from which a relative address is meant. */
-function createEntry(text: string, from?: PageEntry) {
+function createEntry(text: string, from?: PageEntry, carried?: unknown) {
   const address = parseAddress(text, from?.route)
   const route = findRoute(address)
-  return markRaw(new PageEntry(address, { ...options.window, ...route.window }))
+  return markRaw(new PageEntry(address, { ...options.window, ...route.window }, carried))
 }
 
+/** Ends the wait for a page's code, if there is one: the back key and the tabs do not wait for it. */
+let giveUp: (() => void) | undefined
+
 async function loadPage({ address: { path } }: PageEntry) {
+  const page = loadedPages.get(path)
+  if (page) return page
+  const endLoading = raiseLoading()
+  let isGivenUp = false
   try {
-    return loadedPages.get(path) ?? (await fetchPage(path))
+    return await new Promise<Component>((resolve, reject) => {
+      const timer = setTimeout(() => reject(new Error(`No code for ${path}`)), CODE_LIMIT)
+      giveUp = () => {
+        isGivenUp = true
+        reject(new Error(`${path} given up`))
+      }
+      fetchPage(path)
+        .then(resolve, reject)
+        .finally(() => clearTimeout(timer))
+    })
   } catch (error) {
-    void toast('页面加载失败，请检查网络后重试')
+    if (!isGivenUp) void offerReload()
     throw error
+  } finally {
+    giveUp = undefined
+    endLoading()
   }
+}
+
+/** A browser does not always ask again for a script that it failed to get. */
+async function offerReload() {
+  const isAgreed = await showModal({ content: '页面加载失败，请检查网络后重试', confirmText: '重新加载' })
+  if (isAgreed) location.reload()
 }
 
 async function fetchPage(path: string) {
@@ -81,13 +108,16 @@ async function change(keep: number, added: PageEntry[], how: Motion) {
   stack.splice(keep, removed.length, ...added)
   // A page that has just got its code shows itself when it has loaded.
   top.component.value = component
-  top.show()
+  top.show('page')
   remember()
+  for (const { tellOpener, answer } of removed) tellOpener?.(answer)
 }
 
 function remember() {
   try {
-    sessionStorage.setItem(STORED_STACK, JSON.stringify(stack.map(({ url }) => url)))
+    const fleeting = stack.findIndex(({ carried }) => carried !== undefined)
+    const lasting = fleeting < 0 ? stack : stack.slice(0, fleeting)
+    sessionStorage.setItem(STORED_STACK, JSON.stringify(lasting.map(({ url }) => url)))
   } catch {
     // Without storage a reload starts at the current route.
   }
@@ -111,6 +141,7 @@ export function replacePage(address: string) {
 }
 
 export function relaunch(address: string) {
+  giveUp?.()
   const from = topEntry()
   return inTurn(() => change(0, [createEntry(address, from)], 'none'))
 }
@@ -121,11 +152,68 @@ export const goBack = (count = 1) =>
     if (keep < stack.length) await change(keep, [], 'pop')
   })
 
+/* The steps of a page itself: they move the user only while he is on that page, and answer whether they did. */
+
+function stepOf(page: PageEntry, step: () => Promise<void>) {
+  return inTurn(async () => {
+    if (topEntry() !== page) return false
+    await step()
+    return true
+  })
+}
+
+/** Resolves with what the opened page, or one that took its place, leaves behind; undefined when it leaves nothing. */
+export function openFrom(page: PageEntry, address: string, carried?: unknown) {
+  return new Promise<unknown>((resolve) => {
+    const opening = stepOf(page, async () => {
+      const entry = createEntry(address, page, carried)
+      entry.tellOpener = resolve
+      await change(stack.length, [entry], 'push')
+    })
+    opening.then(
+      (isOpen) => isOpen || resolve(undefined),
+      (error) => {
+        console.warn('[host]', error)
+        resolve(undefined)
+      },
+    )
+  })
+}
+
+/** Opens a page in the place of this one and of those below it, `count` in all. */
+export const replaceFrom = (page: PageEntry, address: string, carried?: unknown, count = 1) =>
+  stepOf(page, async () => {
+    const keep = Math.max(0, stack.length - count)
+    const entry = createEntry(address, page, carried)
+    const lowest = stack[keep]!
+    const { tellOpener } = lowest
+    // Who waits for the answer of the old page gets that of the new one.
+    lowest.tellOpener = undefined
+    try {
+      entry.tellOpener = tellOpener
+      await change(keep, [entry], 'none')
+    } catch (error) {
+      lowest.tellOpener = tellOpener
+      throw error
+    }
+  })
+
+/** A page that stands alone gives way to `instead`. */
+export const backFrom = (page: PageEntry, count = 1, instead = options.routes[0]!.path) =>
+  stepOf(page, () => {
+    const keep = Math.max(1, stack.length - count)
+    return keep < stack.length ? change(keep, [], 'pop') : change(0, [createEntry(instead, page)], 'none')
+  })
+
 export const openEntryPage = () => relaunch(options.routes[0]!.path)
 
 async function pressBack() {
   const top = topEntry()
   if (!top) return
+  if (giveUp) {
+    giveUp()
+    return remember()
+  }
   if (answerBackKey()) return remember()
   if (stack.length > 1) return goBack().catch(remember)
   if (findRoute(top.address).meta.isQuit) leaveApp()
@@ -170,6 +258,7 @@ export function startStack(hostOptions: HostOptions): { start: Start; opening: P
     onBack: () => void pressBack(),
     onAddress: () => void relaunch(addressFromHash(location.hash)).catch(remember),
   })
+  watchFront()
   const start = entries.length === 0 ? 'plain' : isReload ? 'reload' : 'address'
   if (entries.length === 0) entries.push(createEntry(options.routes[0]!.path))
   const opening = inTurn(() => change(0, entries, 'none')).catch(openEntryPage)

@@ -36,6 +36,9 @@ export interface ShareSource {
   buttonId?: string
 }
 
+/** Why a page is seen: for the first time, again after another page, a view of the phone, or the time away from the app. */
+export type ShowReason = 'first' | 'page' | 'view' | 'app'
+
 export type PageLoader = () => Promise<{ default: Component }>
 
 export interface HostOptions {

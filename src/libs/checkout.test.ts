@@ -89,7 +89,7 @@ it.each<[string, object | null, number, string]>([
 it('asks the server when the payment app comes back without a word', async () => {
   const { entry, pay } = openPage()
   vi.mocked(requestPayment).mockImplementation(() => {
-    setTimeout(() => entry.raise('show'), 100)
+    setTimeout(() => entry.raise('show', 'view'), 100)
     return new Promise(() => {})
   })
   expect(await pay()).toBe('paid')
@@ -97,7 +97,7 @@ it('asks the server when the payment app comes back without a word', async () =>
 
 it('asks the server when the user comes back from the union-pay program', async () => {
   const { entry, pay } = openPage()
-  vi.mocked(openMiniProgram).mockImplementation(async () => void setTimeout(() => entry.raise('show'), 100))
+  vi.mocked(openMiniProgram).mockImplementation(async () => void setTimeout(() => entry.raise('show', 'view'), 100))
   createOrder.mockResolvedValue({ orderSn: 'order-1', appId: 'wx1', path: '/pay' })
   expect(await pay({ payType: 8 })).toBe('paid')
   expect(openMiniProgram).toHaveBeenCalledWith(expect.objectContaining({ appId: 'wx1', path: '/pay' }))

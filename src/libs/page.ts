@@ -1,56 +1,103 @@
-import { computed } from 'vue'
-import config from '@/common/config'
-import { showToast } from '@/common/util'
-import { usePageEntry } from '@/host'
-import { dial } from '@/platform/call'
-import { GRANTED } from '@/platform/permission'
-import { useThemeStore } from '@/store/modules/config_color'
-import { useUserStore } from '@/store/modules/user'
-import { premissionCheck } from './permission'
+import {
+  type AnswerOf,
+  type CarriedOf,
+  type KeysOf,
+  type Opening,
+  type QueryOf,
+  type Route,
+  addressOf,
+  readKeys,
+} from '@/common/pages'
+import {
+  type PageEntry,
+  backFrom,
+  getCurrentPages,
+  onShow,
+  onUnload,
+  openFrom,
+  raiseLoading,
+  replaceFrom,
+  toast,
+  usePageEntry,
+} from '@/host'
+import { type Work, replyOrNotice } from './request'
 
-const QUIET_TIME = 1000
-
-/** What templates reach by these names on every page and component. */
-export const templateGlobals = {
-  static_url: config.staticUrl,
-  config_static: config.config_static,
-  /** The URL of a picture as the server names it. */
-  comImgUrl: (url: string) => url,
-  comActColor: (isOn: unknown) => (isOn ? '#00ebf8' : ''),
-  greenColor: (isOn: unknown) => (isOn ? '#00ebf8' : ''),
-  green_q_color: (isOn: unknown) => (isOn ? '#d1f6ee' : ''),
-  callPhone,
+interface Leaving<Answer> {
+  /** Shown first, for its usual time. */
+  say?: string
+  /** For who opened the page. */
+  answer?: Answer
+  /** How many pages to leave. */
+  count?: number
+  /** Where a page leads that stands alone on the stack: the home page unless it says otherwise. */
+  instead?: Route
 }
 
-/** What every page gets. */
-export function usePage() {
+interface Settings<Of extends Route> {
+  /** The keys that a scanned code carries in its `scene`, in their order. */
+  scene?: (keyof KeysOf<Of> & string)[]
+}
+
+/**
+ * The page that holds the component being set up. It moves the user only while he is on it: what a page does late,
+ * after he has gone on or back, opens and closes nothing. `usePage<'/pages/area/page'>()` also knows its own keys.
+ */
+export function usePage<Of extends Route = never>({ scene }: Settings<Of> = {}) {
   const entry = usePageEntry()
-  const user = useUserStore()
-  const theme = useThemeStore()
 
   return {
-    ...templateGlobals,
-    glb_userinfo: computed(() => user.userinfo),
-    config_info: computed(() => theme.config_color),
-    q_color: (isOn: unknown) => (isOn ? theme.config_color.backgroundColor : ''),
-    /** The route with the `detailID` that the page exposes. */
-    getPageUrl: () => `/${entry.route}?id=${entry.page.detailID as string | number}`,
-    debounceMethods: useDebounce(),
+    query: readKeys(entry.query, scene) as QueryOf<Of>,
+    carried: entry.carried as CarriedOf<Of>,
+
+    get isTop() {
+      return entry.isTop
+    },
+
+    /** Resolves when the user is back, with the answer of the page. */
+    open: <To extends Route>(route: To, ...[keys, carried]: Opening<To>) =>
+      openFrom(entry, addressOf(route, keys), carried) as Promise<AnswerOf<To> | undefined>,
+
+    /** Opens a page in the place of this one. Answers whether it did. */
+    replace: <To extends Route>(route: To, ...[keys, carried]: Opening<To>) =>
+      replaceFrom(entry, addressOf(route, keys), carried),
+
+    /** Closes `count` pages, this one first, and opens one in their place. */
+    replaceSeveral: <To extends Route>(count: number, route: To, ...[keys, carried]: Opening<To>) =>
+      replaceFrom(entry, addressOf(route, keys), carried, count),
+
+    /** Goes back, and answers whether it did. */
+    async leave({ say, answer, count, instead }: Leaving<AnswerOf<Of>> = {}) {
+      if (say) await toast(say)
+      entry.answer = answer
+      return backFrom(entry, count, instead)
+    },
+
+    /** Runs a request under a mask over this page. Never rejects; who waited for it is told when no reply came. */
+    async wait<Reply>(work: Work<Reply>, title?: string): Promise<Reply | null> {
+      const endLoading = raiseLoading(title, { owner: entry })
+      const reply = await replyOrNotice(work)
+      endLoading()
+      return reply
+    },
+
+    whenSeen: useSight(entry),
   }
 }
 
-/** Runs the first call of a burst; each later one only extends the quiet second. */
-export function useDebounce() {
-  let timer: ReturnType<typeof setTimeout> | undefined
-  return function debounceMethods<Values extends unknown[]>(method: (...values: Values) => unknown, ...values: Values) {
-    const isQuiet = timer === undefined
-    clearTimeout(timer)
-    timer = setTimeout(() => (timer = undefined), QUIET_TIME)
-    if (isQuiet) method(...values)
+/** Resolves once the user looks at the page: true at once or at its next show, false when it is closed before. */
+function useSight(entry: PageEntry) {
+  let waiting: ((isSeen: boolean) => void)[] = []
+  const tell = (isSeen: boolean) => {
+    for (const resolve of waiting) resolve(isSeen)
+    waiting = []
+  }
+  onShow(() => tell(true))
+  onUnload(() => tell(false))
+  return async () => {
+    if (entry.state.isShown) return true
+    return getCurrentPages().includes(entry) && new Promise<boolean>((resolve) => waiting.push(resolve))
   }
 }
 
-export async function callPhone(number?: string | number | null) {
-  if (!number) return showToast('暂无手机号码')
-  if ((await premissionCheck('CALL_PHONE')) === GRANTED) dial(String(number))
-}
+/** Whether a page of this route lies anywhere on the stack. */
+export const isOpen = (route: Route) => getCurrentPages().some((entry) => `/${entry.route}` === route)

@@ -19,7 +19,7 @@ function createList(options: Partial<Parameters<typeof usePagedList<number>>[0]>
     })
   }
 
-  return { ...usePagedList<number>({ load, ...options }), answers, pagesAsked }
+  return { ...usePagedList<number>({ load, pageSize: 2, keyOf: (row) => row, ...options }), answers, pagesAsked }
 }
 
 it('drops the replies of superseded loads, whatever their order', async () => {
@@ -59,8 +59,16 @@ it.each<[string, Reply[], boolean]>([
     ],
     false,
   ],
-  ['a plain list gives an empty page', [[1], []], false],
-  ['not after a short page of a plain list', [[1, 2], [3]], true],
+  ['a plain list gives an empty page', [[1, 2], []], false],
+  ['a plain list gives a short page', [[1, 2], [3]], false],
+  [
+    'not before',
+    [
+      [1, 2],
+      [3, 4],
+    ],
+    true,
+  ],
 ])('ends when %s', async (_, [first, second], isMore) => {
   const { restart, loadMore, answers, isHave } = createList()
   void restart()
@@ -91,7 +99,7 @@ it('can empty at once, and stay busy after a failure until it is restarted', asy
     staysBusy: true,
   })
   void restart()
-  await answers[0]!([1])
+  await answers[0]!([1, 0])
   void restart()
   expect(list.value).toEqual([])
   await answers[1]!(null)
@@ -99,12 +107,39 @@ it('can empty at once, and stay busy after a failure until it is restarted', asy
   void loadMore()
   expect(answers).toHaveLength(2)
   void restart()
-  await answers[2]!([2])
-  expect([list.value, isLoading.value]).toEqual([[2], false])
+  await answers[2]!([2, 4])
+  expect([list.value, isLoading.value]).toEqual([[2, 4], false])
 
   void loadMore()
   await answers[3]!(null)
   void retry()
   await answers[4]!([3])
-  expect([list.value, isLoading.value, pagesAsked.at(-1)]).toEqual([[2, 3], false, 2])
+  expect([list.value, isLoading.value, pagesAsked.at(-1)]).toEqual([[2, 4, 3], false, 2])
+})
+
+it('misses no row after one was taken out, and shows none twice', async () => {
+  const { list, restart, loadMore, remove, answers, pagesAsked } = createList()
+  void restart()
+  await answers[0]!({ records: [1, 2], total: 5 })
+  remove(1)
+  void loadMore()
+  await answers[1]!({ records: [2, 3], total: 4 })
+  void loadMore()
+  await answers[2]!({ records: [4, 5], total: 4 })
+  expect([list.value, pagesAsked]).toEqual([
+    [2, 3, 4, 5],
+    [1, 1, 2],
+  ])
+})
+
+it('asks for its further pages with the filters of the first one', async () => {
+  let day = 'today'
+  const asked: string[] = []
+  const load = async (_: object, question: string) => (asked.push(question), [1, 2])
+  const { restart, loadMore } = usePagedList({ load, question: () => day, pageSize: 2, keyOf: (row: number) => row })
+  await restart()
+  day = 'tomorrow'
+  await loadMore()
+  await restart()
+  expect(asked).toEqual(['today', 'today', 'tomorrow'])
 })

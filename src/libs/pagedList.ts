@@ -1,12 +1,16 @@
-import { type Ref, ref } from 'vue'
-import type { ListReply, PageResult } from '@/common/request'
+import { type Ref, ref, shallowRef } from 'vue'
+import type { Id, ListReply, PageResult } from '@/common/request'
 import { replyOf } from './request'
 
-type PageReply<Item> = Partial<PageResult<Item>> | ListReply<Item> | null
+type PageReply<Row> = Partial<PageResult<Row>> | ListReply<Row> | null
 
-interface PagedListOptions<Item> {
-  /** Asks for one page, with the filters of that moment. */
-  load: (page: { pageNo: number; pageSize: number }) => Promise<PageReply<Item>>
+interface PagedListOptions<Row, Question> {
+  /** Asks for one page. */
+  load: (page: { pageNo: number; pageSize: number }, question: Question) => Promise<PageReply<Row>>
+  /** The filters. Read when the list begins; its further pages answer the same question. */
+  question?: () => Question
+  /** Tells rows apart: one that slipped to a later page while the user scrolled comes a second time. */
+  keyOf?: (row: Row) => Id
   pageSize?: number
   /** A restart empties the list at once; else the old rows stay until the new ones arrive. */
   emptiesAtOnce?: boolean
@@ -15,8 +19,15 @@ interface PagedListOptions<Item> {
 }
 
 /** A list that the server sends page by page. Of overlapping loads only the last one counts. */
-export function usePagedList<Item>({ load, pageSize = 10, emptiesAtOnce, staysBusy }: PagedListOptions<Item>) {
-  const list = ref([]) as Ref<Item[]>
+export function usePagedList<Row, Question = undefined>({
+  load,
+  question,
+  keyOf = (row) => (row as { id: Id }).id,
+  pageSize = 10,
+  emptiesAtOnce,
+  staysBusy,
+}: PagedListOptions<Row, Question>) {
+  const list = ref([]) as Ref<Row[]>
   /** As the server counts; the loaded rows where it does not. */
   const total = ref(0)
   /** Since the first page came; before it an empty list tells nothing. */
@@ -27,40 +38,51 @@ export function usePagedList<Item>({ load, pageSize = 10, emptiesAtOnce, staysBu
   /** The last page asked for did not come. */
   const isFailed = ref(false)
   const isHave = ref(true)
-  let pageNo = 1
+  const asked = shallowRef() as Ref<Question>
+  let nextPage = 1
+  /** Rows taken out since the last page came: as many have moved up into the pages that are there already. */
+  let removed = 0
   let lastLoad = 0
 
   /** Whether the page arrived and was taken in. */
   async function loadPage() {
     const mark = ++lastLoad
+    const pageNo = Math.max(1, nextPage - Math.ceil(removed / pageSize))
     isLoading.value = true
-    isRestarting.value = pageNo === 1
+    isRestarting.value = nextPage === 1
     isFailed.value = false
-    const reply = await replyOf(() => load({ pageNo, pageSize }))
+    const reply = await replyOf(() => load({ pageNo, pageSize }, asked.value))
     if (mark !== lastLoad) return false
-    isRestarting.value = false
     isFailed.value = reply === null
-    if (reply) takeIn(reply)
+    if (reply) takeIn(reply, pageNo)
+    isRestarting.value = false
     if (reply || !staysBusy) isLoading.value = false
     return reply !== null
   }
 
-  function takeIn(reply: NonNullable<PageReply<Item>>) {
-    const page: Partial<PageResult<Item>> = Array.isArray(reply) ? { records: reply } : reply
+  function takeIn(reply: NonNullable<PageReply<Row>>, pageNo: number) {
+    const page: Partial<PageResult<Row>> = Array.isArray(reply) ? { records: reply } : reply
     const rows = page.records ?? []
-    if (pageNo === 1) list.value = rows
-    else list.value.push(...rows)
-    pageNo += 1
+    const shown = isRestarting.value ? [] : list.value
+    const keys = new Set(shown.map(keyOf))
+    const fresh = rows.filter((row) => !keys.has(keyOf(row)) && keys.add(keyOf(row)))
+    if (isRestarting.value) list.value = fresh
+    else list.value.push(...fresh)
+    nextPage = pageNo + 1
+    removed = 0
     isLoaded.value = true
     total.value = page.total ?? list.value.length
-    isHave.value = rows.length > 0 && list.value.length < (page.total ?? Infinity)
+    isHave.value =
+      rows.length > 0 && (page.total === undefined ? rows.length >= pageSize : list.value.length < page.total)
   }
 
   /** Begins again with the first page, for the first load, other filters and a pull-down alike. */
   function restart() {
-    pageNo = 1
+    nextPage = 1
+    removed = 0
     isHave.value = true
     if (emptiesAtOnce) list.value = []
+    if (question) asked.value = question()
     return loadPage()
   }
 
@@ -73,5 +95,28 @@ export function usePagedList<Item>({ load, pageSize = 10, emptiesAtOnce, staysBu
     return isFailed.value && loadPage()
   }
 
-  return { list, total, isLoaded, isLoading, isRestarting, isFailed, isHave, restart, loadMore, retry }
+  /** Takes out a row that the server no longer has. */
+  function remove(row: Row) {
+    const key = keyOf(row)
+    list.value = list.value.filter((other) => keyOf(other) !== key)
+    removed += 1
+    total.value = Math.max(0, total.value - 1)
+  }
+
+  return {
+    list,
+    total,
+    isLoaded,
+    isLoading,
+    isRestarting,
+    isFailed,
+    isHave,
+    keyOf,
+    restart,
+    loadMore,
+    retry,
+    remove,
+  }
 }
+
+export type PagedList<Row> = Omit<ReturnType<typeof usePagedList<Row>>, never>

@@ -7,7 +7,7 @@ import { raiseLoading } from '@/host'
 export const NO_REPLY = '网络异常，请稍后重试'
 
 /** A request, or several steps that belong together. */
-type Work<Reply> = Promise<Reply> | (() => Promise<Reply>)
+export type Work<Reply> = Promise<Reply> | (() => Promise<Reply>)
 
 const start = async <Reply>(work: Work<Reply>) => (typeof work === 'function' ? work() : work)
 

@@ -1,8 +1,10 @@
 import { shallowRef } from 'vue'
 import type { WxIds } from '@/api/auth'
+import { getToken } from '@/common/auth'
 import { showToast } from '@/common/util'
 import { setStorage } from '@/platform/storage'
 import { useUserStore } from '@/store/modules/user'
+import { usePage } from './page'
 
 const PHONE = /^1[3-9]\d{9}$/
 
@@ -21,3 +23,9 @@ export function acceptToken(token: string) {
 
 /** The WeChat user who must still bind a phone number. Handed over here, so that no address holds his ids. */
 export const unboundWeChat = shallowRef<WxIds>()
+
+/** Sign in, then go on here: true once the user is signed in, for every tap whose request needs that. */
+export function useSignedIn() {
+  const page = usePage()
+  return async () => getToken() !== '' || (await page.open('/pages/loginPages/login', { goOn: 1 })) === true
+}

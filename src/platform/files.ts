@@ -19,7 +19,7 @@ export async function downloadFile(url: string): Promise<string> {
 
 /** Shows a local file. The menu lets the user keep it. Rejects when it can neither be shown nor kept. */
 export async function openDocument(path: string, { hasMenu = true } = {}) {
-  const { default: DocumentView, isShowable } = await import('@/platform/views/document-view.vue')
+  const { default: DocumentView, isShowable } = await import('./views/document-view.vue')
   const { type, size } = await (await fetch(path)).blob()
   if (!size || (!hasMenu && !isShowable(type))) throw new Error(`cannot open a document of type ${type}`)
   await openView(DocumentView, { path, name: nameOf(path), type, hasMenu })

@@ -43,7 +43,7 @@ interface FileChoice {
 }
 
 async function chooseFiles({ sources = ['album', 'camera'], ...choice }: FileChoice): Promise<File[]> {
-  const { default: MediaChooser } = await import('@/platform/views/media-chooser.vue')
+  const { default: MediaChooser } = await import('./views/media-chooser.vue')
   return (await openView<File[]>(MediaChooser, { ...choice, sources })) ?? []
 }
 
@@ -80,7 +80,7 @@ async function compress(picture: Blob): Promise<Blob> {
 
 /** Lets the user cut a picture to a ratio (width by height). Gives nothing when he leaves; rejects when it cannot. */
 export async function cropImage(path: string, ratio: number): Promise<string | undefined> {
-  const { default: ImageCropper } = await import('@/platform/views/image-cropper.vue')
+  const { default: ImageCropper } = await import('./views/image-cropper.vue')
   const picture = await openView<Blob | null>(ImageCropper, { path, ratio })
   if (picture === null) throw new Error('picture not cropped')
   return picture && URL.createObjectURL(picture)
@@ -89,7 +89,7 @@ export async function cropImage(path: string, ratio: number): Promise<string | u
 /** Shows pictures full screen, first the one at `current`. Ends when the user leaves them. */
 export async function previewImage(urls: string[], current = 0) {
   if (!urls.length) return
-  const { default: ImagePreview } = await import('@/platform/views/image-preview.vue')
+  const { default: ImagePreview } = await import('./views/image-preview.vue')
   await openView(ImagePreview, { urls, current })
 }
 

@@ -21,12 +21,12 @@ const positionOf = ({ latitude, longitude }: Point): Position => ({
 
 /** Lets the user pick a place on the map, first near the given point. Nothing when he leaves without one. */
 export async function pickPlace(map: Pick<MapClient, 'searchPlaces'>, near: Point) {
-  const { default: PlacePicker } = await import('@/platform/views/place-picker.vue')
+  const { default: PlacePicker } = await import('./views/place-picker.vue')
   return openView<PickedPlace>(PlacePicker, { searchPlaces: map.searchPlaces, near: positionOf(near) })
 }
 
 /** Shows one place on the map. Ends when the user leaves it. */
 export async function openLocation({ name, address, ...point }: Point & { name?: string; address?: string }) {
-  const { default: PlaceView } = await import('@/platform/views/place-view.vue')
+  const { default: PlaceView } = await import('./views/place-view.vue')
   await openView(PlaceView, { position: positionOf(point), name, address })
 }

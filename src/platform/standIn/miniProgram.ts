@@ -1,7 +1,7 @@
 import { openView } from '@/host'
 import type { MiniProgram, ServiceChat } from '../miniProgram'
 import { simulatedPhone } from '../simulatedPhone'
-import OtherProgram, { type Outcome } from '@/platform/views/other-program.vue'
+import OtherProgram, { type Outcome } from '../views/other-program.vue'
 import { findOrder, reportPayment } from './orders'
 
 type Handler = (back: { extraData?: Record<string, unknown> }) => void

@@ -2,7 +2,7 @@ import { shallowReactive } from 'vue'
 import { openView } from '@/host'
 import { ONE_KEY_FAILURE, type OneKeyCredentials, type OneKeyLoginView } from '../login'
 import { simulatedPhone } from '../simulatedPhone'
-import OneKeyLogin, { type LoginSession } from '@/platform/views/one-key-login.vue'
+import OneKeyLogin, { type LoginSession } from '../views/one-key-login.vue'
 import { failure } from './failure'
 
 const OWN_NUMBER = '13800000007'

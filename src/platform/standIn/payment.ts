@@ -1,8 +1,8 @@
 import { openView } from '@/host'
 import type { PaymentRequest, PaymentResult } from '../payment'
 import { type SimulatedPhone, simulatedPhone } from '../simulatedPhone'
-import AnsweredView from '@/platform/views/answered-view.vue'
-import PaymentSheet from '@/platform/views/payment-sheet.vue'
+import AnsweredView from '../views/answered-view.vue'
+import PaymentSheet from '../views/payment-sheet.vue'
 import { type PaidOrder, findOrder, reportPayment } from './orders'
 
 type Answer = NonNullable<SimulatedPhone['payment']>

@@ -1,8 +1,8 @@
 import { openView, toast } from '@/host'
 import type { ChatCard } from '../share'
 import { simulatedPhone } from '../simulatedPhone'
-import ChatSheet from '@/platform/views/chat-sheet.vue'
-import ShareImageSheet from '@/platform/views/share-image-sheet.vue'
+import ChatSheet from '../views/chat-sheet.vue'
+import ShareImageSheet from '../views/share-image-sheet.vue'
 
 export async function share({ title, imageUrl, miniProgram }: ChatCard) {
   if (simulatedPhone().share === false) throw new Error('WeChat is not installed')

@@ -1,5 +1,5 @@
 import { openView } from '@/host'
-import PhoneSettings from '@/platform/views/phone-settings.vue'
+import PhoneSettings from '../views/phone-settings.vue'
 
 /** The cache of a phone on which the app has been used for a while. */
 let cacheSize = 3_460_300

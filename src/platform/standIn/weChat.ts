@@ -1,7 +1,7 @@
 import { openView } from '@/host'
 import type { WeChatUser } from '../login'
 import { simulatedPhone } from '../simulatedPhone'
-import WeChatConsent from '@/platform/views/we-chat-consent.vue'
+import WeChatConsent from '../views/we-chat-consent.vue'
 import { failure } from './failure'
 
 const CANCELLED = -2

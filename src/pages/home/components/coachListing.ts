@@ -1,4 +1,4 @@
-import { computed, ref, shallowRef } from 'vue'
+import { computed, ref, shallowRef, watch } from 'vue'
 import {
   type CoachListItem,
   type CoachListQuery,
@@ -16,7 +16,6 @@ import { setStorage } from '@/platform/storage'
 import { type LocationInfo, useUserStore } from '@/store/modules/user'
 import type { Area } from './area'
 import { type CoachFilter, coachFilterOf, noChoice } from './coachFilter'
-import type { FillScreen } from './lookahead'
 
 /** What the list holds: coaches of a kind, or trainings. */
 export const TRAININGS = -1
@@ -38,7 +37,7 @@ const PAGE_SIZE = 6
 const ALL_SPORTS: SportEntry = { id: 0, sportName: '全部品类', emojiPic: 'sport_ic_tuijian.png' }
 
 /** @param resetRegion The area or distance that the user chose no longer counts. */
-export function useCoachListing(fillScreen: FillScreen, resetRegion: () => void) {
+export function useCoachListing(resetRegion: () => void) {
   const user = useUserStore()
   const locationInfo = shallowRef<LocationInfo>()
   const currentType = ref(1)
@@ -71,17 +70,12 @@ export function useCoachListing(fillScreen: FillScreen, resetRegion: () => void)
     }
   }
 
-  async function reload() {
-    if (!(await feed.restart())) return
-    if (currentType.value !== TRAININGS) setExposure()
-    void fillScreen(loadMore)
-  }
+  const reload = () => feed.restart()
 
-  async function loadMore() {
-    if (await feed.loadMore()) void fillScreen(loadMore)
-  }
+  watch(feed.list, setExposure)
 
   function setExposure() {
+    if (currentType.value === TRAININGS) return
     for (const row of feed.list.value as CoachListItem[]) {
       if (row.isPromotion) sendPromotionExposure(row, PROMOTED, PROMOTION.coach)
     }
@@ -103,7 +97,7 @@ export function useCoachListing(fillScreen: FillScreen, resetRegion: () => void)
   /** After a lost connection, which may have kept the sports from arriving, too. */
   function retry() {
     if (!sportList.value.length) void fetchSports()
-    void (feed.list.value.length ? loadMore() : reload())
+    void (feed.list.value.length ? feed.loadMore() : reload())
   }
 
   function chooseSport({ id }: SportEntry) {
@@ -127,7 +121,6 @@ export function useCoachListing(fillScreen: FillScreen, resetRegion: () => void)
     filters,
     feed,
     reload,
-    loadMore,
     getListafter,
     retry,
     chooseSport,

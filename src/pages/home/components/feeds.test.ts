@@ -35,11 +35,7 @@ const page = (...ids: number[]) =>
 function createFeeds(listName: ListName, filters: Partial<Filters> = {}) {
   const chosen = { ...FILTERS, ...filters }
   return {
-    ...useFeeds(
-      ref(listName),
-      () => chosen,
-      async () => {},
-    ),
+    ...useFeeds(ref(listName), () => chosen),
     chosen,
   }
 }
@@ -53,13 +49,13 @@ beforeEach(() => {
 })
 
 it('shows others for a sport without activities, until another sport is chosen', async () => {
-  const { activities, reloadForSport, reload, loadMore } = createFeeds('activities')
+  const { activities, reloadForSport, reload } = createFeeds('activities')
   vi.mocked(common.getActivityList).mockResolvedValue(page())
   vi.mocked(common.supplementActivities).mockResolvedValue(page(1, 2))
   await reload()
   expect(activities.list.value).toEqual([])
   await reloadForSport()
-  await loadMore()
+  await activities.loadMore()
   await reload()
   expect(common.supplementActivities).toHaveBeenCalledTimes(3)
   expect(activities.supplementActShow.value).toBe(true)
@@ -71,18 +67,21 @@ it('shows others for a sport without activities, until another sport is chosen',
 })
 
 it('keeps to the sport chosen last when the one before had to look for others', async () => {
-  const { activities, reloadForSport, loadMore } = createFeeds('activities')
+  const { activities, reloadForSport } = createFeeds('activities')
   let answerSubstitute!: (reply: ReturnType<typeof page>) => void
-  vi.mocked(common.getActivityList).mockResolvedValueOnce(page()).mockResolvedValue(page(5))
+  vi.mocked(common.getActivityList)
+    .mockResolvedValueOnce(page())
+    .mockResolvedValueOnce(page(5))
+    .mockResolvedValue(page(6))
   vi.mocked(common.supplementActivities).mockReturnValue(new Promise((resolve) => (answerSubstitute = resolve)))
   void reloadForSport()
   await settle()
   await reloadForSport()
   answerSubstitute(page(1, 2))
   await settle()
-  await loadMore()
+  await activities.loadMore()
   expect(activities.supplementActShow.value).toBe(false)
-  expect(activities.list.value.map(({ data }) => data)).toEqual([{ id: 5 }, { id: 5 }])
+  expect(activities.list.value.map(({ data }) => data)).toEqual([{ id: 5 }, { id: 6 }])
 })
 
 it.each([

@@ -1,4 +1,4 @@
-import { type Ref, computed, ref } from 'vue'
+import { type Ref, computed, ref, watch } from 'vue'
 import { type ActivityListEntry, type ActivityListQuery, getActivityList, supplementActivities } from '@/api/common'
 import { type PlaceItem, type VenueItem, getVenueList, getVenuesList } from '@/api/venue'
 import { FEED_ROW, PROMOTION } from '@/common/enums'
@@ -10,7 +10,6 @@ import { usePagedList } from '@/libs/pagedList'
 import { useUserStore } from '@/store/modules/user'
 import { kilometres } from './area'
 import type { ListName } from './lists'
-import type { FillScreen } from './lookahead'
 import { RECOMMENDED } from './sportStrip'
 
 /** The place, the sport and the filters of the moment. */
@@ -24,13 +23,13 @@ type Page<Row> = Promise<PageResult<Row> | null>
 const PAGE_SIZE = 6
 
 /** Activities and tickets are numbered each for themselves. */
-export function activityRowKey({ type, data }: ActivityRow) {
+function activityRowKey({ type, data }: ActivityRow) {
   if (type === FEED_ROW.hot) return `hot-${data.map(({ id }) => id).join()}`
   return type === FEED_ROW.activity ? `activity-${data.id}` : `ticket-${data.ticketsId}`
 }
 
 /** @param filters What the page sends with the next page of a list. */
-export function useFeeds(listName: Readonly<Ref<ListName>>, filters: () => Filters, fillScreen: FillScreen) {
+export function useFeeds(listName: Readonly<Ref<ListName>>, filters: () => Filters) {
   const activities = useActivities(filters)
   const booking = useBookableVenues(filters)
   const tickets = usePagedList<PlaceItem>({
@@ -39,17 +38,11 @@ export function useFeeds(listName: Readonly<Ref<ListName>>, filters: () => Filte
   })
   const feed = computed(() => ({ activities, booking, tickets })[listName.value])
 
-  const reload = () => follow(feed.value.restart())
-  const loadMore = () => follow(feed.value.loadMore())
+  const reload = () => feed.value.restart()
   /** Another sport was chosen. Without activities of its own it shows others. */
-  const reloadForSport = () =>
-    follow(listName.value === 'activities' ? activities.restartForSport() : feed.value.restart())
+  const reloadForSport = () => (listName.value === 'activities' ? activities.restartForSport() : feed.value.restart())
 
-  async function follow(loading: Promise<boolean>) {
-    if (!(await loading)) return
-    setExposure()
-    void fillScreen(loadMore)
-  }
+  watch(() => [feed.value.list.value, feed.value.list.value.length], setExposure)
 
   /** Reports the promoted rows, those of earlier pages again. */
   function setExposure() {
@@ -65,7 +58,7 @@ export function useFeeds(listName: Readonly<Ref<ListName>>, filters: () => Filte
     }
   }
 
-  return { activities, booking, tickets, reload, reloadForSport, loadMore }
+  return { activities, booking, tickets, feed, reload, reloadForSport }
 }
 
 /** Activities, ticket offers and blocks of hot activities. */
@@ -75,6 +68,7 @@ function useActivities(filters: () => Filters) {
 
   const feed = usePagedList<ActivityRow>({
     pageSize: PAGE_SIZE,
+    keyOf: activityRowKey,
     async load(page): Page<ActivityRow> {
       const ask = supplementActShow.value ? supplementActivities : getActivityList
       const query = { ...filters(), ...page }

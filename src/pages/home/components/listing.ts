@@ -5,7 +5,6 @@ import { getStorage } from '@/platform/storage'
 import { DEFAULT_PLACE, type LocationInfo } from '@/store/modules/user'
 import { useFeeds } from './feeds'
 import { type ListFilters, type ListName, LISTS } from './lists'
-import type { FillScreen } from './lookahead'
 import { useSportStrip } from './sportStrip'
 
 const BOOKING = 0
@@ -13,13 +12,12 @@ const BOOKING = 0
 interface ListingOptions {
   isVenueTab: boolean
   isFilterFreePlay: boolean
-  fillScreen: FillScreen
   /** The area or distance that the user chose no longer counts. */
   resetRegion: () => void
 }
 
 /** What the home page lists: around which place, of which sport, with which filters. */
-export function useListing({ isVenueTab, isFilterFreePlay, fillScreen, resetRegion }: ListingOptions) {
+export function useListing({ isVenueTab, isFilterFreePlay, resetRegion }: ListingOptions) {
   const currentDecTab = ref(BOOKING)
   const listName = computed<ListName>(() => {
     if (!isVenueTab) return 'activities'
@@ -36,7 +34,7 @@ export function useListing({ isVenueTab, isFilterFreePlay, fillScreen, resetRegi
   let isStarted = false
 
   const { setSport, getVenueSports, getCustomization, ...strip } = useSportStrip(listName)
-  const { activities, booking, tickets, reload, reloadForSport, loadMore } = useFeeds(listName, query, fillScreen)
+  const { activities, booking, tickets, feed, reload, reloadForSport } = useFeeds(listName, query)
 
   function query() {
     const { latitude, longitude, city } = locationInfo.value
@@ -82,7 +80,7 @@ export function useListing({ isVenueTab, isFilterFreePlay, fillScreen, resetRegi
   /** After a lost connection, which may have kept the sports from arriving, too. */
   function retry() {
     if (!strip.openingList.value.length) void (listName.value === 'booking' ? getVenueSports() : getCustomization())
-    void loadMore()
+    void feed.value.loadMore()
   }
 
   /** Takes the place that the store keeps now. */
@@ -110,7 +108,6 @@ export function useListing({ isVenueTab, isFilterFreePlay, fillScreen, resetRegi
     chooseSport,
     takePlace,
     reload,
-    loadMore,
     retry,
   }
 }

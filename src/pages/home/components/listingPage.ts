@@ -1,5 +1,5 @@
 import { useTemplateRef } from 'vue'
-import { onPullDownRefresh, onReachBottom, onShow, usePageWindow } from '@/host'
+import { onPullDownRefresh, onShow, usePageWindow } from '@/host'
 import { exclusive } from '@/libs/exclusive'
 import { chooseSearchPlace } from '@/components/place/chooseLocation'
 import type Banner from './banner.vue'
@@ -12,8 +12,7 @@ interface Listing {
   /** Whether the list is to stand as the user left it, this once. */
   isKept?: () => boolean
   /** Asks for the list with other filters. */
-  reload: () => Promise<void>
-  loadMore: () => Promise<void>
+  reload: () => Promise<unknown>
   retry: () => void
   /** Takes the place that the store keeps now. */
   takePlace: () => unknown
@@ -48,7 +47,6 @@ export function useListingPage(listing: Listing) {
     listing.getListafter()
     banner.value?.putExposure()
   })
-  onReachBottom(listing.loadMore)
   onPullDownRefresh(() => {
     pageWindow.stopPullDownRefresh()
     void listing.reload()

@@ -1,6 +1,6 @@
 import { ref, shallowRef } from 'vue'
-import { type Done, type ListReply, type Paging, type PageResult, listOf } from '@/common/request'
-import { onLoad, onReachBottom, usePageWindow } from '@/host'
+import { type Done, type Id, type ListReply, type Paging, type PageResult, listOf } from '@/common/request'
+import { onLoad, usePageWindow } from '@/host'
 import { usePagedList } from '@/libs/pagedList'
 import { maskedRequest, replyOf } from '@/libs/request'
 
@@ -12,6 +12,7 @@ interface SearchOptions<Row> {
     clear: () => Promise<Done | null>
   }
   pageSize?: number
+  keyOf?: (row: Row) => Id
   /** The rows stay until those of the next search arrive. */
   keepsRows?: boolean
 }
@@ -19,18 +20,18 @@ interface SearchOptions<Row> {
 export type Search<Row> = ReturnType<typeof useSearch<Row>>
 
 /** A search page: opens with everything there is, and searches when the user says so. */
-export function useSearch<Row>({ find, history, pageSize = 15, keepsRows = false }: SearchOptions<Row>) {
+export function useSearch<Row>({ find, history, pageSize = 15, keyOf, keepsRows = false }: SearchOptions<Row>) {
   const pageWindow = usePageWindow()
   const keyWord = ref('')
   const searchRecord = shallowRef<{ keyWord: string }[]>([])
-  /** Later pages belong to this word, whatever stands in the field by then. */
-  let searchedWord = ''
 
-  const feed = usePagedList<Row>({
+  const feed = usePagedList<Row, string>({
     pageSize,
+    keyOf,
     emptiesAtOnce: !keepsRows,
     staysBusy: true,
-    load: (page) => maskedRequest(find(searchedWord, page)),
+    question: () => keyWord.value,
+    load: (page, word) => maskedRequest(find(word, page)),
   })
 
   async function fetchRecord() {
@@ -40,7 +41,6 @@ export function useSearch<Row>({ find, history, pageSize = 15, keepsRows = false
 
   async function search(word = keyWord.value) {
     keyWord.value = word
-    searchedWord = word
     void pageWindow.scrollTo(0)
     if (await feed.restart()) void fetchRecord()
   }
@@ -56,7 +56,6 @@ export function useSearch<Row>({ find, history, pageSize = 15, keepsRows = false
     void feed.restart()
     void fetchRecord()
   })
-  onReachBottom(feed.loadMore)
 
   return { keyWord, searchRecord, feed, search, clearRecord }
 }

@@ -1,6 +1,6 @@
 import { reactive, toRefs } from 'vue'
 import { showModal } from '@/common/util'
-import { callPhone } from '@/libs/page'
+import { callPhone } from '@/libs/templateGlobals'
 import { copyText } from '@/platform/clipboard'
 import type { Activity } from '@/components/activity/activityDetails'
 

@@ -1,0 +1,70 @@
+import { mount } from '@vue/test-utils'
+import { beforeEach, expect, it, vi } from 'vitest'
+import { RefusedError } from '@/common/request'
+import { showToast } from '@/common/util'
+import { useChange, useToggle } from './change'
+import { NO_REPLY } from './request'
+
+vi.mock('@/common/util')
+vi.mock('@/host', async (original) => ({ ...(await original<object>()), usePageEntry: () => ({}) }))
+
+/** A club that the server lets join and leave with the same request. */
+const server = { isMember: false, calls: 0, loses: '' as '' | 'reply' | 'question' }
+
+const toggle = async () => {
+  server.calls += 1
+  server.isMember = !server.isMember
+  if (server.loses) throw new Error('offline')
+  return {}
+}
+const read = async () => {
+  if (server.loses === 'question') throw new Error('offline')
+  return server.isMember
+}
+
+function setUp<Result>(use: () => Result) {
+  let result!: Result
+  mount({ setup: () => ((result = use()), () => null) })
+  return result
+}
+
+beforeEach(() => {
+  Object.assign(server, { isMember: false, calls: 0, loses: '' })
+  vi.mocked(showToast).mockClear()
+  vi.spyOn(console, 'warn').mockImplementation(() => {})
+})
+
+it('sets what is wanted once, whatever gets lost', async () => {
+  const setMembership = setUp(() => useToggle({ read, toggle }))
+  server.loses = 'reply'
+  expect(await setMembership(true)).toBe(true)
+  expect(await setMembership(true)).toBe(true)
+  expect([server.isMember, server.calls]).toEqual([true, 1])
+  expect(showToast).not.toHaveBeenCalled()
+})
+
+it('asks first how a change stands whose reply got lost with the network', async () => {
+  const join = setUp(() => useChange({ send: toggle, isDone: read }))
+  server.loses = 'question'
+  expect([await join(), await join()]).toEqual([null, null])
+  expect(vi.mocked(showToast).mock.calls).toEqual([[NO_REPLY], [NO_REPLY]])
+  server.loses = ''
+  expect([await join(), server.calls]).toEqual([true, 1])
+})
+
+it('says nothing more of a refusal, and runs once for two taps', async () => {
+  const send = vi.fn(async () => Promise.reject(new RefusedError('no')))
+  const save = setUp(() => useChange({ send }))
+  expect(await Promise.all([save(), save()])).toEqual([null, undefined])
+  expect([send.mock.calls.length, vi.mocked(showToast).mock.calls.length]).toEqual([1, 0])
+})
+
+it('counts a save as lost after ten seconds', async () => {
+  vi.useFakeTimers()
+  const save = setUp(() => useChange({ send: () => new Promise<null>(() => {}) }))
+  const saving = save()
+  await vi.advanceTimersByTimeAsync(10_000)
+  expect(await saving).toBe(null)
+  expect(showToast).toHaveBeenCalledWith(NO_REPLY)
+  vi.useRealTimers()
+})

@@ -1,0 +1,92 @@
+import { RefusedError } from '@/common/request'
+import { showToast } from '@/common/util'
+import { raiseLoading, usePageEntry } from '@/host'
+import { exclusive } from './exclusive'
+import { NO_REPLY, replyOf } from './request'
+
+interface Change<Values extends unknown[], Reply> {
+  send: (...values: Values) => Promise<Reply | null>
+  /** Asked after a lost reply: whether it took effect; null when that is not known. Only what may happen twice needs none. */
+  isDone?: (...values: Values) => Promise<boolean | null>
+  /** The text of the mask. */
+  title?: string
+}
+
+/** How long a save holds its page. After that its reply counts as lost. */
+const LIMIT = 10_000
+
+/**
+ * Sends what changes something on the server, once for many taps, and never twice because a reply got lost. The
+ * function answers what `send` does, true when it had taken effect without a word, or null: the user has been told why.
+ */
+export function useChange<Values extends unknown[], Reply>({ send, isDone, title }: Change<Values, Reply>) {
+  const entry = usePageEntry()
+  /** What was sent last, while nobody knows whether it took effect. */
+  let unsure: Values | undefined
+
+  async function settle(values: Values) {
+    const answer = isDone ? await replyOf(() => isDone(...values)) : false
+    if (answer !== null) unsure = undefined
+    return answer
+  }
+
+  async function change(values: Values): Promise<Reply | true | null> {
+    if (unsure) {
+      const sent = unsure
+      const answer = await settle(sent)
+      if (answer === null) return tellLoss()
+      if (answer && JSON.stringify(sent) === JSON.stringify(values)) return true
+    }
+    try {
+      return await inTime(send(...values))
+    } catch (error) {
+      if (error instanceof RefusedError) return null
+      unsure = values
+      return (await settle(values)) || tellLoss()
+    }
+  }
+
+  return exclusive(async (...values: Values) => {
+    const endLoading = raiseLoading(title, { owner: entry, isHolding: true })
+    const reply = await change(values)
+    endLoading()
+    return reply
+  })
+}
+
+interface Toggle {
+  /** How it stands at the server; null when that is not known. */
+  read: () => Promise<boolean | null>
+  /** Turns it into the other state. */
+  toggle: () => Promise<unknown>
+  title?: string
+}
+
+/** Says what is wanted where the server only knows how to toggle: reads first, and sends only what differs. */
+export function useToggle({ read, toggle, title }: Toggle) {
+  return useChange({
+    title,
+    async send(wanted: boolean) {
+      const state = await read()
+      if (state === null) return null
+      return state === wanted || ((await toggle()) && true)
+    },
+    async isDone(wanted: boolean) {
+      const state = await read()
+      return state === null ? null : state === wanted
+    },
+  })
+}
+
+function tellLoss() {
+  void showToast(NO_REPLY)
+  return null
+}
+
+function inTime<Reply>(request: Promise<Reply>) {
+  let timer: ReturnType<typeof setTimeout>
+  const limit = new Promise<never>((_, reject) => {
+    timer = setTimeout(() => reject(new Error(`no reply within ${LIMIT} ms`)), LIMIT)
+  })
+  return Promise.race([request, limit]).finally(() => clearTimeout(timer))
+}

@@ -1,0 +1,27 @@
+import { expect, it, vi } from 'vitest'
+import { useRecord } from './record'
+
+it('shows the latest answer, and keeps it through a failed reload of the same question', async () => {
+  vi.spyOn(console, 'warn').mockImplementation(() => {})
+  const answers: ((answer: string | null | Error) => void)[] = []
+  const { record, failure, reload, restart } = useRecord<string>(
+    () =>
+      new Promise((resolve, reject) => {
+        answers.push((answer) => (answer instanceof Error ? reject(answer) : resolve(answer)))
+      }),
+  )
+  const [old, fresh] = [reload(), restart()]
+  answers[1]!('today')
+  answers[0]!('yesterday')
+  expect([await old, await fresh, record.value]).toEqual([false, true, 'today'])
+
+  void reload()
+  answers[2]!(new Error('offline'))
+  await vi.waitFor(() => expect(failure.value).toBe('lost'))
+  expect(record.value).toBe('today')
+
+  void restart()
+  answers[3]!(null)
+  await vi.waitFor(() => expect(failure.value).toBe('refused'))
+  expect(record.value).toBe(undefined)
+})

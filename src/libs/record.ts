@@ -1,0 +1,53 @@
+import { type Ref, ref } from 'vue'
+import { log } from '@/common/log'
+import { showToast } from '@/common/util'
+import { NO_REPLY } from './request'
+
+/**
+ * What a page shows, made of as many requests as it takes: `load` answers null, or rejects, when one of them failed.
+ * `ly-record` draws it in each of its states.
+ */
+export function useRecord<Kind>(load: () => Promise<Kind | null>) {
+  const record = ref() as Ref<Kind | undefined>
+  const isLoading = ref(false)
+  /** Why the last load brought nothing; the record before it still stands. */
+  const failure = ref<'refused' | 'lost'>()
+  let latest = 0
+
+  /** Asks again, and meanwhile keeps what stands. Answers whether the record is fresh. */
+  async function reload() {
+    const mark = ++latest
+    isLoading.value = true
+    let reply: Kind | null = null
+    let reason: 'refused' | 'lost' = 'refused'
+    try {
+      reply = await load()
+    } catch (error) {
+      log.warn('request without a reply: ', error)
+      reason = 'lost'
+    }
+    if (mark !== latest) return false
+    isLoading.value = false
+    failure.value = reply === null ? reason : undefined
+    if (reply !== null) record.value = reply
+    return reply !== null
+  }
+
+  /** For another day, sport or setting: what stands would answer the question before. */
+  function restart() {
+    record.value = undefined
+    return reload()
+  }
+
+  /** The record for an action that cannot do without; asks again where it failed, and tells the user when it fails once more. */
+  async function need() {
+    if (!record.value || failure.value) await reload()
+    if (record.value && !failure.value) return record.value
+    if (failure.value === 'lost') void showToast(NO_REPLY)
+    return undefined
+  }
+
+  return { record, isLoading, failure, reload, restart, need }
+}
+
+export type RecordLoader<Kind = unknown> = ReturnType<typeof useRecord<Kind>>

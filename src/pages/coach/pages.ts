@@ -1,0 +1,9 @@
+import type { Id } from '@/common/request'
+
+declare module '@/common/pages' {
+  interface Pages {
+    '/pages/coach/coach_detail': { keys: { id?: Id; type?: number; defaultToModel?: number } }
+    '/pages/coach/coach_manage': { keys: { coachId?: Id } }
+    '/pages/coach/institution_manage': Plain
+  }
+}

@@ -1,0 +1,11 @@
+import type { Id } from '@/common/request'
+
+declare module '@/common/pages' {
+  interface Pages {
+    '/pages/evaluatePages/activity_select_list': { keys: { clubId?: Id } }
+    '/pages/evaluatePages/all_evaluate_list': { keys: { type: string; id?: Id } }
+    '/pages/evaluatePages/evaluate_details': { keys: { id: Id; modeType?: string } }
+    '/pages/evaluatePages/me_evaluate_list': Plain
+    '/pages/evaluatePages/write_evaluate': { keys: { type: string; id: Id } }
+  }
+}

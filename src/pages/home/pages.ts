@@ -1,0 +1,9 @@
+export {}
+
+declare module '@/common/pages' {
+  interface Pages {
+    '/pages/home/home': { keys: { tabId?: 4; isFilterFreePlay?: 1 } }
+    '/pages/home/coach': Plain
+    '/pages/home/notice': { keys: { title?: string } }
+  }
+}

@@ -1,0 +1,23 @@
+import type { Flag, Id } from '@/common/request'
+
+declare module '@/common/pages' {
+  interface Pages {
+    '/pages/mePages/me': Plain
+    '/pages/mePages/active_data': Plain
+    '/pages/mePages/ai_sport_aide': Plain
+    '/pages/mePages/gzh': { keys: { url?: string } }
+    '/pages/mePages/invite_settled': Plain
+    '/pages/mePages/me_activities': Plain
+    '/pages/mePages/me_club': { keys: { importType?: 'switchClub' } }
+    '/pages/mePages/my_card_roll': Plain
+    '/pages/mePages/my_info': Plain
+    '/pages/mePages/notice_menu': Plain
+    '/pages/mePages/payers': { keys: { id: Id; type?: number; isPublisher?: Flag } }
+    '/pages/mePages/reconciliation': { keys: { id: Id } }
+    '/pages/mePages/register_info': { keys: { isPerfect?: true } }
+    '/pages/mePages/settled': Plain
+    '/pages/mePages/wallet': Plain
+    '/pages/mePages/wallet-recharge': { keys: { importType?: 'signUp' | 'buySms'; bondMoney?: Id } }
+    '/pages/mePages/yxs-certificate': Plain
+  }
+}

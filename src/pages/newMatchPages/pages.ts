@@ -1,0 +1,7 @@
+import type { Id } from '@/common/request'
+
+declare module '@/common/pages' {
+  interface Pages {
+    '/pages/newMatchPages/profile': { keys: { frontUserId?: Id } }
+  }
+}

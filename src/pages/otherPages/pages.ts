@@ -1,0 +1,8 @@
+import type { Id } from '@/common/request'
+
+declare module '@/common/pages' {
+  interface Pages {
+    '/pages/otherPages/free_apply_equity': Plain
+    '/pages/otherPages/xy': { keys: { sportId?: Id } }
+  }
+}

@@ -1,0 +1,8 @@
+import type { Id } from '@/common/request'
+
+declare module '@/common/pages' {
+  interface Pages {
+    '/pages/putInAdPages/choose_time': { keys: { id?: Id; sportId?: Id; type?: number } }
+    '/pages/putInAdPages/promotion_list': Plain
+  }
+}
