@@ -8,10 +8,11 @@ import {
   type Id,
   type ListReply,
   type OpenRecord,
-  type Paging,
   type PageResult,
+  type Paging,
   type PositionQuery,
   post,
+  type ValueReply,
 } from '@/common/request'
 import type { ClubForm, ClubMember } from './club'
 import type { ActivityCard, FantasyPaymentInfo, HangPerson, PayPeopleInfo, SignUpRequestParams } from './common'
@@ -127,9 +128,9 @@ export const getDatePicker = get<ListReply<DateMonth>>('/activity/getDatePicker'
 /** The columns of a time picker: the days, then the times. */
 export const getTimePickerData = get<ListReply<string[]>>('/activity/getTimePickerData')
 /** Answers the new activity's id, as do the next and `publishMatch`. */
-export const publishActivity = post<Id, PublishParams>('/activity/publishActivity')
-export const publishTrackActivity = post<Id, PublishParams>('/activity/publishTrackActivity')
-export const publishMatch = post<Id, MatchPublishParams>('/match/publish')
+export const publishActivity = post<ValueReply<Id>, PublishParams>('/activity/publishActivity')
+export const publishTrackActivity = post<ValueReply<Id>, PublishParams>('/activity/publishTrackActivity')
+export const publishMatch = post<ValueReply<Id>, MatchPublishParams>('/match/publish')
 /** Saves an edit; `tips` is something that the organiser should know. */
 export const changeActivityNotify = post<{ tips?: string }, EditParams>('/activity/changeActivityNotify')
 export const changeTrackAct = post<{ tips?: string }, EditParams>('/activity/changeTrackAct')
@@ -204,10 +205,10 @@ export const getMemberCancelList = get<PageResult<CancelledMember>, ActivityPage
 
 // These answer one text for the clipboard.
 /** `sortRule` 0 as signed up, 1 and 2 by level, up and down. */
-export const shareApplyInfo = get<string, ActivityQuery & { sortRule: number }>('/activity/shareApplyInfo')
-export const shareUserActivityInfo = get<string>('/activity/shareUserActivityInfo')
-export const exportRealNameInfo = get<string, ActivityQuery>('/activity/exportRealNameInfo')
-export const exportRemark = get<string, ActivityQuery>('/actMember/outRemarkList')
+export const shareApplyInfo = get<ValueReply<string>, ActivityQuery & { sortRule: number }>('/activity/shareApplyInfo')
+export const shareUserActivityInfo = get<ValueReply<string>>('/activity/shareUserActivityInfo')
+export const exportRealNameInfo = get<ValueReply<string>, ActivityQuery>('/activity/exportRealNameInfo')
+export const exportRemark = get<ValueReply<string>, ActivityQuery>('/actMember/outRemarkList')
 
 /** `generateType` 1 balances the sexes, 2 is random. */
 export const generateGroup = post<Done, ActivityQuery & { generateType: number; groupNum: number }>(
@@ -234,7 +235,7 @@ export const updateReportNameStatus = post<
   Pick<ActivityMember, 'memberId' | 'isHangPeople'> & { reportStatus: 0 | 1 }
 >('/activity/updateReportNameStatus')
 /** The picture of the code that members scan when they arrive. */
-export const getReportQRCode = get<string, ActivityQuery>('/activity/getReportQRCode')
+export const getReportQRCode = get<ValueReply<string>, ActivityQuery>('/activity/getReportQRCode')
 /** The user has arrived; `isSign` 0: but he never signed up. */
 export const memberReport = post<
   { isSign: number; nickname?: string; groupName?: string; index?: number },
@@ -338,7 +339,7 @@ export const getLastActivityNotify = get<Partial<ActivityNotice>, ActivityQuery>
 /** `albumType` 0 for pictures uploaded in the app, 1 for an outside album. */
 export const initAlbum = post<Done, ActivityQuery & { albumType: 0 | 1 }>('/activityAlbum/initAlbum')
 /** Where to upload to the outside album. */
-export const getAlbumUrl = get<string, ActivityQuery>('/activityAlbum/getAlbumUrl')
+export const getAlbumUrl = get<ValueReply<string>, ActivityQuery>('/activityAlbum/getAlbumUrl')
 /** `albumImg`: pictures joined by ",", here and in the reply of `albumByAid`. */
 export const uploadAlbum = post<Done, AlbumParams>('/activityAlbum/uploadAlbum')
 export const albumByAid = get<{ albumImg?: string; albumLink?: string }, ActivityQuery>('/activityAlbum/albumByAid')
@@ -356,7 +357,7 @@ export const getProjectsByBirthday = get<OpenProjects, ActivityQuery & { birthda
   '/trackAct/getProjectsByBirthday',
 )
 /** Answers the address of a spreadsheet. */
-export const exportMemberExcel = post<string, ActivityQuery>('/trackAct/exportMemberExcel')
+export const exportMemberExcel = post<ValueReply<string>, ActivityQuery>('/trackAct/exportMemberExcel')
 
 export const search_activity = get<unknown, OpenRecord>('/activity/search')
 export const weekActivityList = get<unknown, OpenRecord>('/activity/weekActivityList')

@@ -9,11 +9,12 @@ import {
   type Id,
   type ListReply,
   type OpenRecord,
-  type Paging,
   type PageResult,
+  type Paging,
   type PositionQuery,
   post,
   postQuery,
+  type ValueReply,
 } from '@/common/request'
 import type { ActivityCard } from './common'
 import type {
@@ -188,7 +189,7 @@ export const getVortiValueDistribution = get<VortiValueDistribution, ClubQuery &
 )
 
 /** The balance of the user's member card. */
-export const memberCardAmount = get<number, ClubQuery>('/club/memberCardAmount')
+export const memberCardAmount = get<ValueReply<number>, ClubQuery>('/club/memberCardAmount')
 export const currMemberInfo = get<ClubMemberCard, ClubQuery>('/clubMember/currMemberInfo')
 export const balanceFlow = get<PageResult<BalanceFlowItem>, Paging & { clubId?: Id; memberId?: Id }>(
   '/clubMember/balanceFlow',
@@ -272,4 +273,4 @@ export const clubAlbums = get<PageResult<ClubAlbumRecord>, ClubPage & PositionQu
 )
 export const clubPoster = post<ClubPosterData, ActivityChoice & { sportId: Id }>('/club/clubPoster')
 /** Answers a text about the activities, to copy. */
-export const getClubActivitiesInfo = post<string, ActivityChoice>('/club/getClubActivitiesInfo')
+export const getClubActivitiesInfo = post<ValueReply<string>, ActivityChoice>('/club/getClubActivitiesInfo')

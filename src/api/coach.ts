@@ -6,11 +6,12 @@ import {
   type Id,
   type ListReply,
   type OpenRecord,
-  type Paging,
   type PageResult,
+  type Paging,
   type PositionQuery,
   post,
   requestData,
+  type ValueReply,
 } from '@/common/request'
 import type { PayOrderParams } from '@/common/pay'
 import type { ActivityCard } from './common'
@@ -239,7 +240,7 @@ type InstitutionQuery = PositionQuery & { id: Id }
 type RosterQuery = PositionQuery & { institutionId: Id }
 
 /** Stores the application; answers its id. */
-export const saveCoachInfoApi = post<Id, CoachForm>('/coach/settled')
+export const saveCoachInfoApi = post<ValueReply<Id>, CoachForm>('/coach/settled')
 export const savePersonalInfoApi = post<Done, CoachForm>('/coach/submitPersonalInfo')
 /** Saves one step (1 to 3) of an approved coach's form. */
 export const updateCoachInfoApi = post<Done, CoachForm & { step: number }>('/coach/editPersonalInfo')
@@ -267,8 +268,8 @@ export const getApproveDetail = get<ApproveDetail, { type: Code<typeof COACH_OWN
 )
 
 export const checkInstitutionIsSettled = get<SettledCheck>('/institution/isCanAdd')
-export const saveInstitutionInfoApi = post<Id, Partial<InstitutionDetail>>('/institution/settled')
-export const saveInstitutionImgInfoApi = post<Id, Partial<InstitutionDetail>>('/institution/settledInfo')
+export const saveInstitutionInfoApi = post<ValueReply<Id>, Partial<InstitutionDetail>>('/institution/settled')
+export const saveInstitutionImgInfoApi = post<ValueReply<Id>, Partial<InstitutionDetail>>('/institution/settledInfo')
 export const getInstitutionDetailApi = get<InstitutionDetail, InstitutionQuery>('/institution/detail')
 /** Also the user's club settle-ins. */
 export const getInstitutionListApi = get<ListReply<InstitutionDetail>>('/institution/list')
@@ -281,8 +282,8 @@ export const payInstitutionNewFee = post<PayOrderParams, FeeOrder>('/institution
 export const expansionInstitution = post<PayOrderParams, PlacesOrder>('/institution/expansion')
 
 export const checkClubIsSettledApi = get<SettledCheck>('/clubSettled/isCanAdd')
-export const saveClubInfoApi = post<Id, Partial<InstitutionDetail>>('/clubSettled/settled')
-export const saveClubImgInfoApi = post<Id, Partial<InstitutionDetail>>('/clubSettled/settledInfo')
+export const saveClubInfoApi = post<ValueReply<Id>, Partial<InstitutionDetail>>('/clubSettled/settled')
+export const saveClubImgInfoApi = post<ValueReply<Id>, Partial<InstitutionDetail>>('/clubSettled/settledInfo')
 export const getClubDetailApi = get<InstitutionDetail, InstitutionQuery>('/clubSettled/detail')
 export const getClubCoachListApi = get<ListReply<CoachDetail>, RosterQuery>('/clubSettled/coachList')
 export const getCoachListByClubIdApi = get<ListReply<CoachListItem>, PositionQuery & { clubId: Id }>(

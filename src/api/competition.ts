@@ -2,7 +2,16 @@
 
 import type { Code, ORGANIZER, PAYMENT, Sex } from '@/common/enums'
 import type { OrderStatus, PayOrderParams } from '@/common/pay'
-import { type Done, type Flag, get, type Id, type Paging, type PageResult, post } from '@/common/request'
+import {
+  type Done,
+  type Flag,
+  get,
+  type Id,
+  type PageResult,
+  type Paging,
+  post,
+  type ValueReply,
+} from '@/common/request'
 import type { ActivityPlace, ActivityPublishInfo, TypedNumber } from './activity'
 import type { InsuredIdentity, OrganizerInfo, RemarkAnswer } from './common'
 
@@ -172,7 +181,7 @@ export interface CompetitionVoteItem {
 type CompetitionQuery = { competitionId: Id }
 
 /** Answers the activity that carries the new competition. */
-export const publishCompetition = post<Id, CompetitionForm & { sportId: Id }>('/competition/publish')
+export const publishCompetition = post<ValueReply<Id>, CompetitionForm & { sportId: Id }>('/competition/publish')
 export const competitionDetails = get<CompetitionDetails, { activityId: Id }>('/competition/detail')
 /** The stored form, for editing. */
 export const getCompetitionInfo = get<CompetitionForm, CompetitionQuery>('/competition/getCompetitionInfo')
@@ -182,14 +191,18 @@ export const dissolutionCompetition = post<Done, CompetitionQuery & { cancelReas
 )
 export const competitionProjectGroup = get<CompetitionProjects, CompetitionQuery>('/competitionProjectGroup/groupList')
 /** `invitationCode` only when the user leads a team. */
-export const getShareQrCode = get<string, { activityId: Id; invitationCode?: string }>('/competition/getShareQrCode')
+export const getShareQrCode = get<ValueReply<string>, { activityId: Id; invitationCode?: string }>(
+  '/competition/getShareQrCode',
+)
 
 /** The group of the team that invites. */
-export const queryTeamByInvitationCode = get<Id, CompetitionQuery & { invitationCode: string }>(
+export const queryTeamByInvitationCode = get<ValueReply<Id>, CompetitionQuery & { invitationCode: string }>(
   '/competition/queryTeamByInvitationCode',
 )
 /** The team of that code in this group. */
-export const checkTeamInvitation = get<Id, { invitationCode: string; groupId: Id }>('/competition/checkTeamInvitation')
+export const checkTeamInvitation = get<ValueReply<Id>, { invitationCode: string; groupId: Id }>(
+  '/competition/checkTeamInvitation',
+)
 export const memberApplyCompetition = post<PayOrderParams, CompetitionApply & { memberInfoList: CompetitionMember[] }>(
   '/competition/memberApplyCompetition',
 )
@@ -210,9 +223,9 @@ export const teamCancelCompetition = post<Done, CompetitionQuery & { cancelType:
 
 export const memberList = get<{ projectList?: CompetitionEntries[] }, CompetitionQuery>('/competitionMember/memberList')
 /** Answers the entrants as one text. */
-export const exportMemberText = post<string, CompetitionQuery>('/competitionMember/exportMemberText')
+export const exportMemberText = post<ValueReply<string>, CompetitionQuery>('/competitionMember/exportMemberText')
 /** Answers the address of a spreadsheet. */
-export const exportMemberExcel = post<string, CompetitionQuery>('/competitionMember/exportMemberExcel')
+export const exportMemberExcel = post<ValueReply<string>, CompetitionQuery>('/competitionMember/exportMemberExcel')
 export const getVoteList = get<PageResult<CompetitionVoteItem>, CompetitionQuery & Paging>(
   '/competitionMember/voteList',
 )

@@ -1,4 +1,4 @@
-import { type Done, get, type Id, type ListReply, type OpenRecord, post } from '@/common/request'
+import { type Done, get, type Id, type ListReply, type OpenRecord, post, type ValueReply } from '@/common/request'
 
 /** The colours of a sport and the names of its pictures, which lie under `config_static`. */
 export interface ThemeConfig {
@@ -49,7 +49,7 @@ export const themeConfig = get<ListReply<ThemeConfig>, { sportId: Id }>('/config
 /** The club page sends it on every show; nobody reads the answer. */
 export const temp = get<unknown, OpenRecord>('/sport/temp')
 /** The address of the page for following the official account. */
-export const getSubscribeLink = get<string>('/auth/getSubscribeLink')
+export const getSubscribeLink = get<ValueReply<string>>('/auth/getSubscribeLink')
 
 export const personalAuth = post<Done, PersonalAuthForm>('/certification/personalAuth')
 /** `certificationType` 2: the personal real-name certification. */

@@ -4,11 +4,14 @@ import type { PayOrderParams } from '@/common/pay'
 import {
   get,
   type Id,
+  isYes,
   type ListReply,
   type OpenRecord,
-  type Paging,
   type PageResult,
+  type Paging,
   postQuery,
+  requestData,
+  type ValueReply,
 } from '@/common/request'
 
 export interface HealthFigures {
@@ -76,9 +79,10 @@ export const news_list = get<PageResult<HealthArticle>, Paging & { label: number
 export const news_detail = get<unknown, OpenRecord>('/news/detail')
 
 /** How many free checks the campaign has left. */
-export const getFreeNum = get<number, CheckType>('/facePhys/getFreeNum')
+export const getFreeNum = get<ValueReply<number>, CheckType>('/facePhys/getFreeNum')
 /** Whether the user's next check is free. */
-export const getUseFree = get<boolean, CheckType>('/facePhys/getUseFree')
+export const getUseFree = async (record: CheckType) =>
+  isYes(await requestData<ValueReply<boolean>>('/facePhys/getUseFree', record))
 /** Answers the check itself when nothing is left to pay. */
 export const createCheckOrder = postQuery<{ id: Id } | PayOrderParams, CheckType & { amount: number; payType: number }>(
   '/facePhys/createCheckOrder',

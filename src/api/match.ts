@@ -7,10 +7,11 @@ import {
   type Id,
   type ListReply,
   type OpenRecord,
-  type Paging,
   type PageResult,
+  type Paging,
   type PositionQuery,
   post,
+  type ValueReply,
 } from '@/common/request'
 import type {
   GroupAgainsts,
@@ -94,7 +95,7 @@ export const generateTeam = get<TeamProposal, MatchQuery & Rule>('/matchTeam/gen
 export const updateTeam = post<Done, MatchQuery & { teamInfoList: MatchTeam[] }>('/matchTeam/updateTeam')
 export const viewTeam = get<TeamView, MatchQuery>('/matchTeam/viewTeam')
 /** Answers the teams as one text. */
-export const copyTeamListInfo = get<string, MatchQuery>('/matchTeam/copyTeamListInfo')
+export const copyTeamListInfo = get<ValueReply<string>, MatchQuery>('/matchTeam/copyTeamListInfo')
 export const teamMemberPickOutMember = post<Done, Kicked>('/teamMember/pickOutMember')
 export const updateMemberTips = post<Done, { teamInfoList: MatchTeam[] }>('/teamMember/updateMemberTips')
 export const tresetMatch = post<Done, MatchQuery>('/tMatch/resetMatch')

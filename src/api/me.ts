@@ -6,10 +6,11 @@ import {
   get,
   type Id,
   type OpenRecord,
-  type Paging,
   type PageResult,
+  type Paging,
   post,
   postQuery,
+  type ValueReply,
 } from '@/common/request'
 import type { UserInfo } from './user'
 
@@ -214,7 +215,7 @@ export const billInfoByActId = get<ActivityBill, { activityId: Id }>('/activityB
 export const actBillFlow = get<PageResult<ActivityBillFlow>, ActivityBillFlowQuery>('/activityBill/actBillFlow')
 
 /** Answers 2 when the address has no venue yet. */
-export const venueIsBound = get<number, { address: string }>('/api/venue/selectVenueByAddress')
+export const venueIsBound = get<ValueReply<number>, { address: string }>('/api/venue/selectVenueByAddress')
 export const findVenueById = get<VenueApplication, { id: Id }>('/api/venue/findVenueById')
 /** `auditId`: the application's id. */
 export const saveVenueInfo = post<{ auditId: Id }, VenueApplication>('/api/venue/saveVenueMessage')

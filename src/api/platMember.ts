@@ -1,5 +1,14 @@
 import type { OrderStatus, PayOrderParams } from '@/common/pay'
-import { type Done, get, type Id, type OpenRecord, type Paging, type PageResult, post } from '@/common/request'
+import {
+  type Done,
+  get,
+  type Id,
+  type OpenRecord,
+  type PageResult,
+  type Paging,
+  post,
+  type ValueReply,
+} from '@/common/request'
 
 /** The user's welfare pack; an empty record when there is nothing to show. */
 export interface PlatMemberInfo {
@@ -73,7 +82,7 @@ export const createOrderApi = post<PayOrderParams, { city: string; payType: numb
 export const getStatusApi = get<OrderStatus, { orderNo: string }>('/platMember/getStatus')
 export const userPlatMemberListApi = get<PageResult<PlatMemberCoupon>, CouponQuery>('/platMember/userPlatMemberList')
 /** Answers the picture of the code. */
-export const couponQrCodeApi = post<string, { platMemberId: Id }>('/platMember/couponQrCode')
+export const couponQrCodeApi = post<ValueReply<string>, { platMemberId: Id }>('/platMember/couponQrCode')
 export const platMemberInfoApi = get<PlatMemberCoupon, { id: Id }>('/platMember/platMemberInfo')
 /** Writes the coupon off. */
 export const verificationQrCodeApi = post<Done, { platMemberId: Id }>('/platMember/verificationQrCode')

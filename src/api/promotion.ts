@@ -7,10 +7,11 @@ import {
   type Id,
   type ListReply,
   type OpenRecord,
-  type Paging,
   type PageResult,
+  type Paging,
   type PositionQuery,
   post,
+  type ValueReply,
 } from '@/common/request'
 import type { CoachListItem } from './coach'
 import type { ActivityCard } from './common'
@@ -190,9 +191,11 @@ export const brandPromotionDay = get<ListReply<BrandDay>, { month: string }>('/p
 export const checkPromotionByMonth = get<ListReply<string>, MonthQuery>('/promotion/checkPromotionByMonth')
 
 // Creating an order answers its id; `payPromotionOrder` pays it.
-export const createPromotionOrder = post<Id, PromotionOrderParams>('/promotionOrder/createOrder')
-export const createCoachPromotionOrder = post<Id, PromotionOrderParams>('/promotionOrder/createCoachPromotionOrder')
-export const createBrandOrder = post<Id, BrandOrderParams>('/promotionOrder/createBrandOrder')
+export const createPromotionOrder = post<ValueReply<Id>, PromotionOrderParams>('/promotionOrder/createOrder')
+export const createCoachPromotionOrder = post<ValueReply<Id>, PromotionOrderParams>(
+  '/promotionOrder/createCoachPromotionOrder',
+)
+export const createBrandOrder = post<ValueReply<Id>, BrandOrderParams>('/promotionOrder/createBrandOrder')
 export const queryPromotionOrderInfo = get<UnpaidPromotionOrder, OrderQuery>('/promotionOrder/queryOrderInfo')
 export const orderPreviewInfo = get<PromotionPreviewInfo, PositionQuery & OrderQuery & { type: Id }>(
   '/promotionOrder/orderPreviewInfo',

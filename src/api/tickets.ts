@@ -1,6 +1,15 @@
 import type { Code, REVIEW } from '@/common/enums'
 import type { OrderStatus, PayOrderParams } from '@/common/pay'
-import { get, type Id, type OpenRecord, type Paging, type PageResult, type PositionQuery, post } from '@/common/request'
+import {
+  get,
+  type Id,
+  type OpenRecord,
+  type PageResult,
+  type Paging,
+  type PositionQuery,
+  post,
+  type ValueReply,
+} from '@/common/request'
 import type { ReviewStep } from './coach'
 
 export { userWallet } from './wallet'
@@ -167,7 +176,7 @@ export const getOrderList = get<PageResult<TicketsOrder>, Paging & { orderStatus
   '/api/tickets/order/queryOrderByOrderStatus',
 )
 /** How many orders are still to use. */
-export const queryOrderCount = get<number>('/api/tickets/order/queryOrderCount')
+export const queryOrderCount = get<ValueReply<number>>('/api/tickets/order/queryOrderCount')
 export const queryOrderDetail = get<TicketsOrderDetail, PositionQuery & OrderNoQuery>(
   '/api/tickets/order/queryOrderByTicketsOrderNo',
 )

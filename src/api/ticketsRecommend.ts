@@ -1,4 +1,12 @@
-import { type Flag, get, type Id, type ListReply, type Paging, type PageResult } from '@/common/request'
+import {
+  type Flag,
+  get,
+  type Id,
+  type ListReply,
+  type PageResult,
+  type Paging,
+  type ValueReply,
+} from '@/common/request'
 
 /** A ticket as lists show it. */
 export interface TicketItem {
@@ -33,4 +41,4 @@ export const recommendationTicket = get<ListReply<RecommendedTicket>, { city: st
 )
 export const ticketList = get<PageResult<TicketItem>, Paging>('/api/tickets/ticketList')
 /** Answers the picture of the code. */
-export const createTicketQrcode = get<string, { orderId: Id }>('/api/tickets/order/createTicketQrcode')
+export const createTicketQrcode = get<ValueReply<string>, { orderId: Id }>('/api/tickets/order/createTicketQrcode')

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
-import { isSame, requestData } from './request'
+import { isSame, isYes, requestData, valueFrom } from './request'
 import { setStorage } from '@/platform/storage'
 
 const { showToast, showModal } = vi.hoisted(() => ({
@@ -34,6 +34,11 @@ it('knows an id as a number and as a text, and takes nobody for somebody', () =>
     false,
     false,
   ])
+})
+
+it('reads a success without a value as none, and never as a yes', () => {
+  expect([{}, null, 0, '', 88.5].map((reply) => valueFrom(reply))).toEqual([undefined, undefined, 0, '', 88.5])
+  expect([{}, null, false, true].map((reply) => isYes(reply))).toEqual([false, null, false, true])
 })
 
 describe('what goes out', () => {

@@ -17,6 +17,9 @@ export type Done = object
 /** A list as the server sends it: without entries it may be null, which arrives here as an empty record. Read it with `listOf`. */
 export type ListReply<Item> = Item[] | { [key in never]: Item }
 
+/** A text, a number or an id as the server sends it: where it has none, an empty record arrives. Read it with `valueFrom`. */
+export type ValueReply<Value> = Value | Record<string, never>
+
 /** The server's record of one page of a list. */
 export interface PageResult<Item> {
   records: Item[]
@@ -187,4 +190,17 @@ export function postQuery<Result = Done, Sent extends object | undefined = undef
 /** The entries of a list reply, [] when there are none or the request failed. */
 export function listOf<Item>(reply: ListReply<Item> | null | undefined): Item[] {
   return Array.isArray(reply) ? reply : []
+}
+
+/** The text, number or id of a reply, undefined when there is none or the request failed. */
+export function valueFrom<Value extends Id>(reply: ValueReply<Value> | null | undefined): Value | undefined {
+  return typeof reply === 'object' ? undefined : reply
+}
+
+/**
+ * The answer to a question; null when the request failed. An operation that asks one reads its reply itself: as a
+ * condition an empty record would be a yes.
+ */
+export function isYes(reply: ValueReply<boolean> | null) {
+  return reply === null ? null : reply === true
 }

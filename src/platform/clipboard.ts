@@ -1,8 +1,8 @@
 import { toast } from '@/host'
 
-/** Copies a text and says so. False when it is not on the clipboard: it is empty or no text, or the phone refused. */
-export async function copyText(text: unknown, notice = '已复制'): Promise<boolean> {
-  if (typeof text !== 'string' || !text) return false
+/** Copies a text and says so. False when it is not on the clipboard: there is none, or the phone refused. */
+export async function copyText(text: string | undefined, notice = '已复制'): Promise<boolean> {
+  if (!text) return false
   const isCopied = await write(text)
   if (isCopied) void toast(notice)
   return isCopied

@@ -2,7 +2,7 @@ import { reactive, toRefs, watch } from 'vue'
 import { type ActivityDetails, shareApplyInfo } from '@/api/activity'
 import config from '@/common/config'
 import { KIND } from '@/common/enums'
-import type { Id } from '@/common/request'
+import { type Id, valueFrom } from '@/common/request'
 import { sharePage } from '@/common/share'
 import { showToast } from '@/common/util'
 import { onShareAppMessage } from '@/host'
@@ -87,7 +87,7 @@ export function useActivityShare(activity: SharedActivity, getSortRule = () => 0
   /** The list of members as text. */
   async function copy_info() {
     const text = await maskedRequest(shareApplyInfo({ activityId: activity.id, sortRule: getSortRule() }))
-    if (await copyText(text)) state.activeShare = false
+    if (await copyText(valueFrom(text))) state.activeShare = false
   }
 
   return reactive({

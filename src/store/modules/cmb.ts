@@ -13,7 +13,8 @@ export const useCmbStore = defineStore('cmb', {
     async getCmbUserInfo() {
       const reply = await getCmbUserInfo().catch(() => null)
       if (reply) {
-        if (reply.user) this.isBind = true
+        // Somebody who is not bound may have an empty record.
+        if (Object.keys(reply.user ?? {}).length) this.isBind = true
         this.cmbUserInfo = reply.user
         this.cmbWalletInfo = reply.wallet
       }

@@ -1,6 +1,7 @@
 import { reactive, toRefs } from 'vue'
 import { memberCardAmount } from '@/api/club'
 import { userWallet as loadWallet } from '@/api/wallet'
+import { valueFrom } from '@/common/request'
 import { maskedRequest, replyOf } from '@/libs/request'
 import type { SignUpActivity } from './useSignUpActivity'
 
@@ -17,8 +18,7 @@ export function useSignUpBalances(activity: SignUpActivity) {
     const { clubId } = activity.details
     if (!activity.isSignUserClubVip || !clubId) return
     const amount = await replyOf(memberCardAmount({ clubId }))
-    // A balance of nothing arrives as an empty record.
-    if (amount !== null) balances.symb = Number(amount) || 0
+    if (amount !== null) balances.symb = valueFrom(amount) ?? 0
   }
 
   async function userWallet() {

@@ -8,7 +8,7 @@ import { queryOrderCount } from '@/api/tickets'
 import { getUserActInfo, type UserActInfo } from '@/api/user'
 import { FEED_ROW } from '@/common/enums'
 import { events } from '@/common/events'
-import { type Id, listOf } from '@/common/request'
+import { type Id, listOf, valueFrom } from '@/common/request'
 import { usePagedList } from '@/libs/pagedList'
 import { replyOf } from '@/libs/request'
 import { getStorage } from '@/platform/storage'
@@ -67,7 +67,7 @@ export function usePersonalData() {
   }
 
   const getNewUserEquity = () => take(getUserPlatMemberInfo(), (info) => (newUserEquityInfo.value = info))
-  const getTicketOrderNum = () => take(queryOrderCount(), (count) => (ticketOrderNum.value = count))
+  const getTicketOrderNum = () => take(queryOrderCount(), (count) => (ticketOrderNum.value = valueFrom(count) ?? 0))
 
   events.on('me_page-getUnEvaluateActList', unEvaluated.restart)
   events.on('me_page-getUserPlatMemberInfo', getNewUserEquity)

@@ -2,6 +2,7 @@ import { computed, reactive, toRefs, watch } from 'vue'
 import { memberCardAmount } from '@/api/club'
 import { aaPay, getStatus } from '@/api/common'
 import { userWallet as loadWallet } from '@/api/wallet'
+import { valueFrom } from '@/common/request'
 import { showToast } from '@/common/util'
 import type { PayMethod } from '@/components/ly-ui/pay-sheet.vue'
 import { useCheckout } from '@/libs/checkout'
@@ -53,9 +54,8 @@ export function useAaPayment(activity: Activity) {
   }
 
   async function getMemberClubAmount() {
-    const amount = await replyOf(memberCardAmount({ clubId: activity.details.clubId! }))
-    // A balance of nothing arrives as an empty record.
-    if (amount !== null) state.symb = Number(amount) || 0
+    const reply = await replyOf(memberCardAmount({ clubId: activity.details.clubId! }))
+    if (reply !== null) state.symb = valueFrom(reply) ?? 0
   }
 
   const go_pay = exclusive(async () => {

@@ -1,6 +1,7 @@
 import { type Ref, computed, nextTick, reactive, ref } from 'vue'
 import { getAlbumUrl, initAlbum } from '@/api/activity'
 import { ALBUM } from '@/common/enums'
+import { valueFrom } from '@/common/request'
 import { usePageEntry } from '@/host'
 import { exclusive } from '@/libs/exclusive'
 import { maskedRequest } from '@/libs/request'
@@ -28,7 +29,7 @@ export function useAlbum(activity: Activity, moveButtonPop: Ref<boolean>) {
 
   async function copyUploadLink() {
     const link = await maskedRequest(getAlbumUrl({ activityId: activity.id }))
-    if (await copyText(link)) albumPop.value = false
+    if (await copyText(valueFrom(link))) albumPop.value = false
   }
 
   return reactive({

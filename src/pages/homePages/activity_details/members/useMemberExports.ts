@@ -1,4 +1,5 @@
 import { exportMemberExcel as makeExcel, exportRealNameInfo as loadRealNames } from '@/api/activity'
+import { valueFrom } from '@/common/request'
 import { useBriefCover } from '@/libs/coverBriefly'
 import { exclusive } from '@/libs/exclusive'
 import { maskedRequest, replyOf } from '@/libs/request'
@@ -12,13 +13,13 @@ export function useMemberExports({ id: activityId }: Activity) {
 
   const exportMemberExcel = exclusive(async () => {
     const path = await maskedRequest(async () => {
-      const url = await makeExcel({ activityId })
-      return typeof url === 'string' ? downloadFile(url) : null
+      const url = valueFrom(await makeExcel({ activityId }))
+      return url ? downloadFile(url) : null
     })
     if (path) await replyOf(coverBriefly(() => openDocument(path)))
   })
 
-  const exportRealNameInfo = async () => copyText(await maskedRequest(loadRealNames({ activityId })))
+  const exportRealNameInfo = async () => copyText(valueFrom(await maskedRequest(loadRealNames({ activityId }))))
 
   return { exportMemberExcel, exportRealNameInfo }
 }
