@@ -89,6 +89,13 @@ export default ts.config(
     },
   },
   {
+    // `void` marks a promise that nobody waits for. Components would take four times as long as all the rest.
+    files: ['src/**/*.ts'],
+    ignores: ['**/*.test.ts'],
+    languageOptions: { parserOptions: { projectService: true } },
+    rules: { '@typescript-eslint/no-floating-promises': 'error' },
+  },
+  {
     files: ['src/**/*.vue'],
     ignores: ['src/components/ly-ui/rich-text.vue'],
     rules: {
