@@ -15,12 +15,15 @@ export interface Call {
 
 export type SignedInCall = Call & { user: User; token: string }
 
-/** Paths are those of src/api. What a handler returns is the reply's `result`; commands return nothing. */
+/** How an operation is called: its method, and its path behind the prefix of its part of the platform. */
+export type Address = `${'GET' | 'POST'} /${'vorti' | 'store/api' | 'match/api'}/${string}`
+
+/** What a handler returns is the reply's `result`; commands return nothing. */
 export interface Operations {
   /** For everybody. */
-  open(path: string, handler: (call: Call) => unknown): void
+  open(address: Address, handler: (call: Call) => unknown): void
   /** For signed-in users; others are answered with code 403. */
-  signedIn(path: string, handler: (call: SignedInCall) => unknown): void
+  signedIn(address: Address, handler: (call: SignedInCall) => unknown): void
 }
 
 export class Failure extends Error {

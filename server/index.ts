@@ -1,7 +1,7 @@
 import { Hono } from 'hono'
 import type { ApiResponse } from '@/common/request'
 import { withAssetHost } from './assets'
-import { type Call, Failure, type Operations, Query, type SignedInCall } from './call'
+import { type Address, type Call, Failure, type Operations, Query, type SignedInCall } from './call'
 import { createWorld, type World } from './data'
 import { dropExpired } from './data/entries'
 import { mapService } from './mapService'
@@ -32,26 +32,26 @@ export function createServer({ now = Date.now }: { now?: () => number } = {}) {
 
 type Handler = (call: Call & { token: string }) => unknown
 
-/** Answers the operations of src/api, by the paths that stand there. */
+/** Answers the operations of src/api. */
 function platform(world: World) {
   const handlers = new Map<string, Handler>()
-  const register = (path: string, handler: Handler) => {
-    if (handlers.has(path)) throw new Error(`two handlers for ${path}`)
-    handlers.set(path, handler)
+  const register = (address: Address, handler: Handler) => {
+    if (handlers.has(address)) throw new Error(`two handlers for ${address}`)
+    handlers.set(address, handler)
   }
   const operations: Operations = {
     open: register,
-    signedIn: (path, handler) => register(path, (call) => (isSignedIn(call) ? handler(call) : refuse())),
+    signedIn: (address, handler) => register(address, (call) => (isSignedIn(call) ? handler(call) : refuse())),
   }
   registerOperations(operations)
 
   return async (request: Request): Promise<ApiResponse> => {
     const url = new URL(request.url)
-    const path = url.pathname.replace(/^\/(vorti|store)/, '')
-    const handler = handlers.get(path)
+    const address = `${request.method} ${url.pathname}`
+    const handler = handlers.get(address)
     if (!handler) {
-      console.warn(`stand-in server: no operation ${path}`)
-      return { code: 500, success: false, message: `暂不支持 ${path}`, result: null }
+      console.warn(`stand-in server: no operation ${address}`)
+      return { code: 500, success: false, message: `暂不支持 ${address}`, result: null }
     }
     const token = request.headers.get('X-Access-Token') ?? ''
     const user = world.users.find(({ userId }) => userId === world.sessions.userId(token))
@@ -62,7 +62,7 @@ function platform(world: World) {
       const result = await handler({ query, user, token, data: world, now })
       return { code: 200, success: true, message: '', result: result ?? null }
     } catch (error) {
-      if (!(error instanceof Failure)) console.error(`stand-in server: ${path}`, error)
+      if (!(error instanceof Failure)) console.error(`stand-in server: ${address}`, error)
       const { code, message } = error instanceof Failure ? error : { code: 500, message: '服务器开小差了' }
       return { code, success: false, message, result: null }
     }

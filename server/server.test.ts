@@ -21,6 +21,9 @@ describe('sessions', () => {
     const ask = connect()
     expect(await ask('/vorti/user/getUserInfo')).toMatchObject({ code: 403, success: false })
     expect(await ask('/vorti/user/getUserInfo', { token: 'user-7' })).toMatchObject({ result: { nickName: '晴天' } })
+    // Read, not sent: no such operation.
+    expect(await ask('/vorti/user/logout', { token: 'user-7' })).toMatchObject({ code: 500 })
+    expect(await ask('/vorti/user/getUserInfo', { token: 'user-7' })).toMatchObject({ code: 200 })
     await ask('/vorti/user/logout', { token: 'user-7', body: {} })
     expect(await ask('/vorti/user/getUserInfo', { token: 'user-7' })).toMatchObject({ code: 403 })
   })

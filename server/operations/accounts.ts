@@ -25,23 +25,23 @@ export function registerAccounts({ open }: Operations) {
     return { userType: isComplete ? SIGNED_IN : NEW_PROFILE, token: data.sessions.issue(user.userId) }
   }
 
-  open('/auth/verificationCode', ({ data, query }) => data.messages.sendCode(phoneOf(query.text('phone'))))
+  open('POST /vorti/auth/verificationCode', ({ data, query }) => data.messages.sendCode(phoneOf(query.text('phone'))))
 
-  open('/auth/loginBySms', (call) => {
+  open('POST /vorti/auth/loginBySms', (call) => {
     const { data, query } = call
     const phone = query.text('phone')
     if (!data.messages.takeCode(phone, query.text('verifyCode'))) fail(WRONG_CODE)
     return signIn(call, accountsOf(data, phone, true))
   })
 
-  open('/auth/loginByPwd', (call) => {
+  open('POST /vorti/auth/loginByPwd', (call) => {
     const { data, query } = call
     const password = query.text('pwd')
     const accounts = accountsOf(data, query.text('phone')).filter((user) => password && user.password === password)
     return accounts.length ? signIn(call, accounts) : fail('手机号或密码错误')
   })
 
-  open('/auth/chooseBindAccount', ({ data, query, now }) => {
+  open('POST /vorti/auth/chooseBindAccount', ({ data, query, now }) => {
     const phone = query.text('phone')
     const choice = choices.get(phone)
     choices.delete(phone)
@@ -50,20 +50,20 @@ export function registerAccounts({ open }: Operations) {
   })
 
   // The stand-in phone puts its own number into the access token.
-  open('/auth/oneKeyLogin', ({ data, query }) => {
+  open('POST /vorti/auth/oneKeyLogin', ({ data, query }) => {
     const phone = /1\d{10}/.exec(query.text('accessToken'))?.[0] ?? fail('一键登录失败，请使用其他方式')
     const [user] = accountsOf(data, phone, true)
     return { token: data.sessions.issue(user.userId) }
   })
 
-  open('/auth/wxAuthLogin', ({ data, query }) => {
+  open('POST /vorti/auth/wxAuthLogin', ({ data, query }) => {
     const user = data.users.find(({ wx }) => wx && wx.openId === query.text('openId'))
     return user
       ? { isRegister: 1, isBindPhone: 1, token: data.sessions.issue(user.userId) }
       : { isRegister: 0, isBindPhone: 0 }
   })
 
-  open('/auth/wxBindPhone', ({ data, query }) => {
+  open('POST /vorti/auth/wxBindPhone', ({ data, query }) => {
     const phone = query.text('phone')
     if (!data.messages.takeCode(phone, query.text('verifyCode'))) fail(WRONG_CODE)
     const openId = query.text('openId') || fail('请重新授权微信')
@@ -73,7 +73,7 @@ export function registerAccounts({ open }: Operations) {
     return { token: data.sessions.issue(user.userId) }
   })
 
-  open('/auth/registerWithPwd', ({ data, query }) => {
+  open('POST /vorti/auth/registerWithPwd', ({ data, query }) => {
     const phone = phoneOf(query.text('phone'))
     const password = query.text('pwd') || fail('请输入密码')
     if (accountsOf(data, phone).length) fail('该手机号已注册，请直接登录')
@@ -83,7 +83,7 @@ export function registerAccounts({ open }: Operations) {
     return { token: data.sessions.issue(user.userId) }
   })
 
-  open('/auth/forgetPwd', ({ data, query }) => {
+  open('POST /vorti/auth/forgetPwd', ({ data, query }) => {
     const phone = query.text('phone')
     const password = query.text('newPwd') || fail('请输入密码')
     const accounts = accountsOf(data, phone)
@@ -101,9 +101,9 @@ export function registerAccounts({ open }: Operations) {
 
 /** The endpoints of the code page, with names of their own. */
 function registerOlderSignIn({ open }: Pick<Operations, 'open'>) {
-  open('/auth/sms', ({ data, query }) => data.messages.sendCode(phoneOf(query.text('mobile'))))
+  open('GET /vorti/auth/sms', ({ data, query }) => data.messages.sendCode(phoneOf(query.text('mobile'))))
 
-  open('/auth/phoneLogin', ({ data, query }) => {
+  open('POST /vorti/auth/phoneLogin', ({ data, query }) => {
     const phone = query.text('mobile')
     if (!data.messages.takeCode(phone, query.text('smsCode'))) return { isRegister: 3 }
     const [user] = accountsOf(data, phone, true)

@@ -21,16 +21,16 @@ export function managedActivityOf(call: Call) {
 
 /** What the page of one activity shows. */
 export function registerActivity({ open, signedIn }: Operations) {
-  open('/activity/detail', (call) => activityDetails(activityOf(call), call))
-  signedIn('/activity/detailCurrUserData', (call) => currentUserData(activityOf(call), call))
-  open('/match/getMatchByActId', (call) => matchRecord(activityOf(call)))
+  open('GET /vorti/activity/detail', (call) => activityDetails(activityOf(call), call))
+  signedIn('GET /vorti/activity/detailCurrUserData', (call) => currentUserData(activityOf(call), call))
+  open('GET /vorti/match/getMatchByActId', (call) => matchRecord(activityOf(call)))
 
-  open('/activityNotify/getLastActivityNotify', (call) => {
+  open('GET /vorti/activityNotify/getLastActivityNotify', (call) => {
     const [latest] = activityOf(call).notices
     return latest && { id: latest.id, notifyContent: latest.notifyContent, createTime: dateTimeText(latest.time) }
   })
 
-  open('/activityGroup/groupListWithInitMember', (call) => {
+  open('GET /vorti/activityGroup/groupListWithInitMember', (call) => {
     const activity = activityOf(call)
     return activity.groups.map((group): ActivityMemberGroup => ({
       groupId: group.groupId,
@@ -42,13 +42,13 @@ export function registerActivity({ open, signedIn }: Operations) {
     }))
   })
 
-  open('/actMember/memberDetailInfoList', (call) => {
+  open('GET /vorti/actMember/memberDetailInfoList', (call) => {
     const activity = activityOf(call)
     const group = groupOf(activity, call.query.number('groupId'))
     return pageOf(groupMembers(activity, group, call, call.query.number('sortType')), call.query)
   })
 
-  signedIn('/actMember/applyMemberListByGroup', (call): ApplyMemberOverview => {
+  signedIn('GET /vorti/actMember/applyMemberListByGroup', (call): ApplyMemberOverview => {
     const activity = managedActivityOf(call)
     const paid = activity.entries.filter(({ payStatus }) => payStatus === 1)
     return {

@@ -10,17 +10,17 @@ const COUPONS = 20
 
 /** Banners, ads and paid promotions by their position. */
 export function registerAds({ open, signedIn }: Operations) {
-  open('/banner/noticeList', (call) => {
+  open('GET /vorti/banner/noticeList', (call) => {
     const ads = placed(call.query.number('promotionLocation') ?? 1, call)
     return call.query.flag('isReturnPromotion') ? ads : ads.filter(({ isPromotion }) => !isPromotion)
   })
 
-  open('/ad/adList', (call) => placed(FEED_CARD, call)[0])
+  open('GET /vorti/ad/adList', (call) => placed(FEED_CARD, call)[0])
 
-  open('/ad/adListBySportId', (call) => placed(ACTIVITY_CARD, call))
+  open('GET /vorti/ad/adListBySportId', (call) => placed(ACTIVITY_CARD, call))
 
   const claimed = new Set<number>()
-  signedIn('/platMember/obtainCoffCouPon', ({ user }) => {
+  signedIn('POST /vorti/platMember/obtainCoffCouPon', ({ user }) => {
     const obtainStatus = claimed.has(user.userId) ? 1 : 0
     if (claimed.size < COUPONS) claimed.add(user.userId)
     return { obtainStatus, leftCount: COUPONS - claimed.size }

@@ -8,14 +8,14 @@ const REQUESTED_OUTSIDE = 3
 
 /** The pictures of past activities. */
 export function registerAlbums({ open, signedIn }: Operations) {
-  signedIn('/activityAlbum/initAlbum', (call) => {
+  signedIn('POST /vorti/activityAlbum/initAlbum', (call) => {
     const { album } = managedActivityOf(call)
     if (album.status !== NONE) fail('影集已创建')
     album.type = call.query.number('albumType') ?? 0
     album.status = album.type ? REQUESTED_OUTSIDE : WAITING
   })
 
-  signedIn('/activityAlbum/uploadAlbum', (call) => {
+  signedIn('POST /vorti/activityAlbum/uploadAlbum', (call) => {
     const { album } = managedActivityOf(call)
     if (album.status !== WAITING) fail('影集已上传')
     album.pictures = call.query.texts('albumImg')
@@ -23,11 +23,11 @@ export function registerAlbums({ open, signedIn }: Operations) {
   })
 
   signedIn(
-    '/activityAlbum/getAlbumUrl',
+    'GET /vorti/activityAlbum/getAlbumUrl',
     (call) => `https://album.example/upload/${managedActivityOf(call).activityId}?key=${call.now.toString(36)}`,
   )
 
-  open('/activityAlbum/albumByAid', (call) => {
+  open('GET /vorti/activityAlbum/albumByAid', (call) => {
     const { pictures, link } = activityOf(call).album
     return { albumImg: pictures.join(','), albumLink: link }
   })

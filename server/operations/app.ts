@@ -9,35 +9,35 @@ const STAFF_POINTS = 200
 
 /** What the app asks for as it starts: sports, colours, the bank's staff zone, release notes. */
 export function registerApp({ open, signedIn }: Operations) {
-  open('/sport/sortList', ({ user }): SportCatalogue => {
+  open('GET /vorti/sport/sortList', ({ user }): SportCatalogue => {
     const order = user?.sportIds ?? []
     const place = ({ id }: Sport) => (order.includes(id) ? order.indexOf(id) : SPORTS.length)
     return { openingList: SPORTS.toSorted((a, b) => place(a) - place(b)).map(sportEntry), unOpenList: [] }
   })
 
-  open('/sport/temp', () => null)
+  open('GET /vorti/sport/temp', () => null)
 
-  open('/config/themeConfig', ({ query }) => [theme(sport(query.number('sportId') ?? 1))])
+  open('GET /vorti/config/themeConfig', ({ query }) => [theme(sport(query.number('sportId') ?? 1))])
 
-  signedIn('/cmb/user/info', ({ user }): { user?: CmbUserInfo; wallet?: CmbWalletInfo } => {
+  signedIn('GET /vorti/cmb/user/info', ({ user }): { user?: CmbUserInfo; wallet?: CmbWalletInfo } => {
     if (!user.bankStaff) return {}
     const { staffName, staffCode, points } = user.bankStaff
     return { user: { avatar: user.avatar, phone: user.phone, staffName, staffCode }, wallet: { amount: points } }
   })
 
-  signedIn('/cmb/user/bindStaff', ({ user, query }) => {
+  signedIn('POST /vorti/cmb/user/bindStaff', ({ user, query }) => {
     const staffName = query.text('staffName')
     const staffCode = query.text('staffCode')
     if (!staffName || !/^\d{8}$/.test(staffCode)) fail('未查询到该员工，请核对姓名与工号')
     user.bankStaff = { staffName, staffCode, points: STAFF_POINTS }
   })
 
-  open('/cmb/sport/list', () => SPORTS.slice(0, 6).map(sportEntry))
+  open('GET /vorti/cmb/sport/list', () => SPORTS.slice(0, 6).map(sportEntry))
 
   // With 1 every phone shows the note once, on top of the first screen.
-  open('/serverLog/lastOne', () => ({ ...RELEASES[0], isShow: 0 }))
+  open('GET /vorti/serverLog/lastOne', () => ({ ...RELEASES[0], isShow: 0 }))
 
-  open('/serverLog/list', () => ({ records: RELEASES, total: RELEASES.length, current: 1, pages: 1 }))
+  open('GET /vorti/serverLog/list', () => ({ records: RELEASES, total: RELEASES.length, current: 1, pages: 1 }))
 }
 
 const RELEASES = [

@@ -8,12 +8,12 @@ const OLD_LENGTH = 15
 
 /** The projects that a person can enter in an athletics activity. */
 export function registerAthletics({ open }: Operations) {
-  open('/trackAct/getProjectsByIdNumber', (call) => {
+  open('GET /vorti/trackAct/getProjectsByIdNumber', (call) => {
     const { birthday, sex } = ownerOf(call.query.text('idNumber'))
     return openProjects(call, birthday, sex)
   })
 
-  open('/trackAct/getProjectsByBirthday', (call) =>
+  open('GET /vorti/trackAct/getProjectsByBirthday', (call) =>
     openProjects(call, call.query.text('birthday'), call.query.number('sex') ?? fail('请选择性别')),
   )
 }

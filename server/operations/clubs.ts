@@ -5,7 +5,7 @@ import { clubCard } from '../records/clubCard'
 
 /** Finding clubs, joining and leaving them. */
 export function registerClubs({ open, signedIn }: Operations) {
-  open('/club/search', (call) => {
+  open('GET /vorti/club/search', (call) => {
     const { data, query } = call
     const keyWord = query.text('keyWord').trim()
     const sportId = query.number('sportId')
@@ -24,7 +24,7 @@ export function registerClubs({ open, signedIn }: Operations) {
   })
 
   // One operation for both ways: a member leaves.
-  signedIn('/club/join', ({ data, user, query, now }) => {
+  signedIn('POST /vorti/club/join', ({ data, user, query, now }) => {
     const club = data.clubs.find(({ id }) => id === query.number('clubId')) ?? fail('俱乐部不存在')
     if (club.ownerId === user.userId) fail('创建者不能退出俱乐部')
     if (membership(club, user.userId)) leaveClub(club, user.userId)

@@ -18,7 +18,7 @@ const RANGES = [
 ]
 
 export function registerCoaches({ open, signedIn }: Operations) {
-  open('/coach/coachList', (call) => {
+  open('GET /vorti/coach/coachList', (call) => {
     const { data, query } = call
     const sportId = query.number('sportId')
     const found = data.coaches.filter(
@@ -39,7 +39,7 @@ export function registerCoaches({ open, signedIn }: Operations) {
     )
   })
 
-  open('/coach/trainList', (call) => {
+  open('GET /vorti/coach/trainList', (call) => {
     const { data, query, now } = call
     const sportId = query.number('sportId')
     const date = query.text('date')
@@ -61,13 +61,13 @@ export function registerCoaches({ open, signedIn }: Operations) {
     )
   })
 
-  signedIn('/coach/getCoachListByUserId', ({ data, user }) =>
+  signedIn('GET /vorti/coach/getCoachListByUserId', ({ data, user }) =>
     data.coaches
       .filter(({ userId, status }) => userId === user.userId && status === APPROVED)
       .map(({ promotion: _, ...coach }) => coach),
   )
 
-  open('/coach/coachListByAct', (call) => {
+  open('GET /vorti/coach/coachListByAct', (call) => {
     const { data, query } = call
     const activity = data.activities.find(({ activityId }) => activityId === query.number('activityId'))
     const found = data.coaches.filter((coach) => isListed(coach) && activity && isFitting(coach, activity.settings))

@@ -18,7 +18,7 @@ const BY_TIME = 2
 
 /** The lists of activities, and the search for them. */
 export function registerFeed({ open, signedIn }: Operations) {
-  open('/activity/list', (call) => {
+  open('GET /vorti/activity/list', (call) => {
     const activities = sorted(
       upcoming(call).filter((activity) => isOfSport(activity, call)),
       call,
@@ -26,12 +26,12 @@ export function registerFeed({ open, signedIn }: Operations) {
     return pageOf(feedRows(activities, call), call.query, 6)
   })
 
-  open('/activity/listSubstitute', (call) => {
+  open('GET /vorti/activity/listSubstitute', (call) => {
     const rows = sorted(upcoming(call), call).map((activity) => ({ ...activityRow(activity, call), resultType: 1 }))
     return pageOf(rows, call.query, 6)
   })
 
-  open('/activity/searchList', (call) => {
+  open('GET /vorti/activity/searchList', (call) => {
     const { data, query, user } = call
     const keyWord = query.text('keyWord').trim()
     data.searches.add(user?.userId, ACTIVITY_SEARCH, keyWord)
@@ -46,10 +46,10 @@ export function registerFeed({ open, signedIn }: Operations) {
     )
   })
 
-  signedIn('/activity/recordList', ({ data, user }) => data.searches.list(user.userId, ACTIVITY_SEARCH))
-  signedIn('/activity/deleteRecord', ({ data, user }) => data.searches.clear(user.userId, ACTIVITY_SEARCH))
+  signedIn('GET /vorti/activity/recordList', ({ data, user }) => data.searches.list(user.userId, ACTIVITY_SEARCH))
+  signedIn('GET /vorti/activity/deleteRecord', ({ data, user }) => data.searches.clear(user.userId, ACTIVITY_SEARCH))
 
-  open('/activity/filterList', (call) => {
+  open('GET /vorti/activity/filterList', (call) => {
     const { data, query, now } = call
     const id = query.number('id')
     const venue = data.venues.find((one) => one.id === id)
@@ -71,7 +71,7 @@ export function registerFeed({ open, signedIn }: Operations) {
     )
   })
 
-  signedIn('/user/getWaitPayList', ({ data, user, query }): UnpaidOrder[] =>
+  signedIn('GET /vorti/user/getWaitPayList', ({ data, user, query }): UnpaidOrder[] =>
     data.activities.flatMap((activity) => {
       const entry = ownEntry(activity, user.userId)
       const isUnpaid = entry?.payStatus === 0 && entry.expiresAt !== undefined

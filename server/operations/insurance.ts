@@ -10,9 +10,9 @@ const POLICY = 'article/badminton-1/运动意外险保单/保单已生效/意外
 
 /** The policies of the people who take part in an activity: one as a web page, one as a file. */
 export function registerInsurance({ open }: Operations) {
-  open('/insurance/getInsuranceList', policiesOf)
+  open('GET /vorti/insurance/getInsuranceList', policiesOf)
 
-  open('/insurance/policyQuery', ({ query }): PolicyDocument => {
+  open('GET /vorti/insurance/policyQuery', ({ query }): PolicyDocument => {
     const isFile = query.text('outBillId').endsWith('-2')
     return isFile ? { type: FILE, policyUrl: asset(POLICY) } : { type: WEB_PAGE, policyUrl: asset('policy.html') }
   })

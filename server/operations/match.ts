@@ -5,9 +5,9 @@ const FINISHED = 3
 
 /** What an organiser does with the classic match of his activity. */
 export function registerMatch({ signedIn }: Operations) {
-  signedIn('/match/finishMatch', (call) => void (managedMatchOf(call).matchStatus = FINISHED))
-  signedIn('/match/resetMatch', reset)
-  signedIn('/tMatch/resetMatch', reset)
+  signedIn('POST /vorti/match/finishMatch', (call) => void (managedMatchOf(call).matchStatus = FINISHED))
+  signedIn('POST /vorti/match/resetMatch', reset)
+  signedIn('POST /vorti/tMatch/resetMatch', reset)
 }
 
 /** Back to where nobody is grouped yet. */

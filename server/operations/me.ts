@@ -13,7 +13,7 @@ import { MINUTE, timeText } from '../time'
 
 /** The "me" tab. */
 export function registerMe({ signedIn }: Operations) {
-  signedIn('/user/getUserActInfo', (call): UserActInfo => {
+  signedIn('GET /vorti/user/getUserActInfo', (call): UserActInfo => {
     const { user, data } = call
     const past = activitiesOf(call).filter(({ end }) => end <= call.now)
     return {
@@ -26,7 +26,7 @@ export function registerMe({ signedIn }: Operations) {
     }
   })
 
-  signedIn('/user/getActStatistics', (call): ActStatistics => {
+  signedIn('GET /vorti/user/getActStatistics', (call): ActStatistics => {
     const past = activitiesOf(call).filter(({ end }) => end <= call.now)
     const [earliest] = past.toSorted((a, b) => timeText(a.start).localeCompare(timeText(b.start)))
     const [latest] = past.toSorted((a, b) => timeText(b.end).localeCompare(timeText(a.end)))
@@ -41,15 +41,15 @@ export function registerMe({ signedIn }: Operations) {
     }
   })
 
-  signedIn('/platMember/userPlatMemberInfo', ({ user, now }): PlatMemberInfo => {
+  signedIn('GET /vorti/platMember/userPlatMemberInfo', ({ user, now }): PlatMemberInfo => {
     const { leftCount = 0, savedAmount = 0 } = user.welfarePack ?? {}
     return { isOpened: Boolean(user.welfarePack), isCanBuy: canBuyPack(user, now), leftCount, savedAmount }
   })
 
   // Nobody can buy tickets yet.
-  signedIn('/api/tickets/order/queryOrderCount', () => 0)
+  signedIn('GET /store/api/tickets/order/queryOrderCount', () => 0)
 
-  signedIn('/activity/userWillStartActivityList', (call) =>
+  signedIn('GET /vorti/activity/userWillStartActivityList', (call) =>
     activitiesOf(call)
       .filter(({ end, activityStatus }) => end > call.now && activityStatus !== 1)
       .toSorted((a, b) => a.start - b.start)
@@ -57,7 +57,7 @@ export function registerMe({ signedIn }: Operations) {
       .map((activity) => activityCard(activity, call)),
   )
 
-  signedIn('/clubEvaluate/unEvaluateActList', (call) => {
+  signedIn('GET /vorti/clubEvaluate/unEvaluateActList', (call) => {
     const { user, data, now, query } = call
     const waiting = activitiesOf(call).filter(
       ({ activityId, end, settings }) =>
@@ -77,17 +77,17 @@ export function registerMe({ signedIn }: Operations) {
     )
   })
 
-  signedIn('/club/userCreateClubList', ({ user, data }) =>
+  signedIn('GET /vorti/club/userCreateClubList', ({ user, data }) =>
     data.clubs.filter(({ ownerId }) => ownerId === user.userId).map(({ id, clubName }) => ({ id, clubName })),
   )
 
-  signedIn('/club/userLatestAdminClub', ({ user, data, query }) => {
+  signedIn('GET /vorti/club/userLatestAdminClub', ({ user, data, query }) => {
     const asked = query.number('queryClubId')
     const club = data.clubs.find((one) => managesClub(one, user.userId))
     return { clubId: club?.id, isDel: asked !== undefined && !data.clubs.some(({ id }) => id === asked) }
   })
 
-  signedIn('/club/userClubInfo', ({ user, data, query }) => {
+  signedIn('GET /vorti/club/userClubInfo', ({ user, data, query }) => {
     const mine = data.clubs.filter((club) => membership(club, user.userId))
     const club = mine.find(({ id }) => id === query.number('clubId')) ?? mine[0]
     return (
@@ -104,7 +104,7 @@ export function registerMe({ signedIn }: Operations) {
     )
   })
 
-  signedIn('/coach/isShow', ({ user, data }) => {
+  signedIn('GET /vorti/coach/isShow', ({ user, data }) => {
     const coach = data.coaches.find(({ userId }) => userId === user.userId)
     return {
       isCoachShow: coach ? 1 : 0,

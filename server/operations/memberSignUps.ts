@@ -16,7 +16,7 @@ const RATE = 0
 
 /** A manager signs up members of his club. */
 export function registerMemberSignUps({ signedIn }: Operations) {
-  signedIn('/club/replaceMemberList', (call) => {
+  signedIn('GET /vorti/club/replaceMemberList', (call) => {
     const activity = managedActivityOf(call)
     const club = organizerOf(activity, call)
     const keyword = call.query.text('keyword').trim()
@@ -26,7 +26,7 @@ export function registerMemberSignUps({ signedIn }: Operations) {
     return pageOf(members, call.query, 20)
   })
 
-  signedIn('/actMember/helpClubMemberSignup', (call) => {
+  signedIn('POST /vorti/actMember/helpClubMemberSignup', (call) => {
     const activity = managedActivityOf(call)
     const club = organizerOf(activity, call)
     const { helpClubMemberSignupList: members = [], debitType } = call.query.record<ClubMemberSignUpParams>()

@@ -15,19 +15,19 @@ const WALLET = 3
 
 /** How people leave an activity or give their place away, and what its managers do with them. */
 export function registerMembers({ open, signedIn }: Operations) {
-  signedIn('/activity/cancelApply', (call) => {
+  signedIn('POST /vorti/activity/cancelApply', (call) => {
     const userId = call.query.number('userId')
     const activity = userId ? managedActivityOf(call) : activityOf(call)
     leave(activity, ownEntry(activity, userId ?? call.user.userId) ?? fail('您还没有报名'), call)
   })
 
-  signedIn('/activity/cancelHang', (call) => {
+  signedIn('POST /vorti/activity/cancelHang', (call) => {
     const { activity, entry } = entryWith(call.query.number('targetId'), call)
     if (entry.userId !== call.user.userId && !managerRole(activity, call)) fail('没有权限')
     leave(activity, entry, call)
   })
 
-  signedIn('/activity/cancelExchange', (call) => {
+  signedIn('POST /vorti/activity/cancelExchange', (call) => {
     const activity = activityOf(call)
     const { entries } = activity
     const giver = ownEntry(activity, call.user.userId) ?? fail('您还没有报名')
@@ -36,7 +36,7 @@ export function registerMembers({ open, signedIn }: Operations) {
     Object.assign(entries, { [from]: taker, [to]: giver })
   })
 
-  signedIn('/activity/setPayStatus', (call) => {
+  signedIn('POST /vorti/activity/setPayStatus', (call) => {
     const userId = call.query.number('userId')
     // His friends count as his.
     for (const entry of managedActivityOf(call).entries) {
@@ -45,7 +45,7 @@ export function registerMembers({ open, signedIn }: Operations) {
     }
   })
 
-  open('/activity/shareApplyInfo', (call) => {
+  open('GET /vorti/activity/shareApplyInfo', (call) => {
     const activity = activityOf(call)
     const { activityTitle, placeDo, copyInfoRemark } = activity.settings
     const people = peopleOf(activity, call, (call.query.number('sortRule') ?? 0) + 1)
@@ -58,7 +58,7 @@ export function registerMembers({ open, signedIn }: Operations) {
       .join('\n')
   })
 
-  signedIn('/activity/exportRealNameInfo', (call) =>
+  signedIn('GET /vorti/activity/exportRealNameInfo', (call) =>
     peopleOf(managedActivityOf(call), call)
       .map(({ nickname, realname, phone }) => [nickname, realname, phone].filter(Boolean).join(' '))
       .join('\n'),

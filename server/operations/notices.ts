@@ -8,9 +8,9 @@ const START_NOTICE = 1
 
 /** The text messages that an organiser pays for: that an activity starts, or what it costs. */
 export function registerNotices({ signedIn }: Operations) {
-  signedIn('/smsSendOrder/queryPayAmount', (call) => ({ payAmount: priceOf(recipients(call)) }))
+  signedIn('GET /vorti/smsSendOrder/queryPayAmount', (call) => ({ payAmount: priceOf(recipients(call)) }))
 
-  signedIn('/smsSendOrder/payByWallet', (call) => {
+  signedIn('POST /vorti/smsSendOrder/payByWallet', (call) => {
     const { user, data, now } = call
     const people = recipients(call)
     if (!changeWallet(user, -priceOf(people), '短信通知', now)) fail('钱包余额不足')
@@ -18,7 +18,7 @@ export function registerNotices({ signedIn }: Operations) {
     data.orders.settle(data.orders.create({ userId: user.userId, title: '短信通知', amount: priceOf(people) }).orderSn)
   })
 
-  signedIn('/smsSendOrder/createOrder', (call) => {
+  signedIn('POST /vorti/smsSendOrder/createOrder', (call) => {
     const { user, data } = call
     const people = recipients(call)
     const order = data.orders.create({

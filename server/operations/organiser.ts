@@ -13,7 +13,7 @@ const BY_ORGANISER = 1
 
 /** What an organiser does with the list of his members: who came, who plays in which group, and what they wrote. */
 export function registerOrganiser({ signedIn }: Operations) {
-  signedIn('/activity/getSuccessMemberList', (call): RollCall => {
+  signedIn('GET /vorti/activity/getSuccessMemberList', (call): RollCall => {
     const activity = managedActivityOf(call)
     const people = participants(activity)
     return {
@@ -28,17 +28,17 @@ export function registerOrganiser({ signedIn }: Operations) {
     }
   })
 
-  signedIn('/activity/updateReportNameStatus', (call) => {
+  signedIn('POST /vorti/activity/updateReportNameStatus', (call) => {
     const { activity, entry } = entryWith(call.query.number('memberId'), call)
     if (!managerRole(activity, call)) fail('没有权限')
     entry.isReport = call.query.number('reportStatus')
   })
 
-  signedIn('/activity/getReportQRCode', (call) =>
+  signedIn('GET /vorti/activity/getReportQRCode', (call) =>
     qrCode(`pages/homePages/codeAfter?scene=${managedActivityOf(call).activityId}`),
   )
 
-  signedIn('/activity/memberReport', (call) => {
+  signedIn('POST /vorti/activity/memberReport', (call) => {
     const activity = activityOf(call)
     const entry = ownEntry(activity, call.user.userId)
     if (!entry || isWaiting(activity, entry)) return { isSign: 0 }
@@ -51,20 +51,20 @@ export function registerOrganiser({ signedIn }: Operations) {
     }
   })
 
-  signedIn('/actMember/changeMemberGroupBatch', (call) => {
+  signedIn('POST /vorti/actMember/changeMemberGroupBatch', (call) => {
     const activity = managedActivityOf(call)
     const group = groupWith(activity, call.query.number('newGroupId'))
     const { memberInfoList = [] } = call.query.record<{ memberInfoList: { targetId: number }[] }>()
     for (const { targetId } of memberInfoList) entryOf(activity, Number(targetId)).groupId = group.groupId
   })
 
-  signedIn('/actMember/changeMemberGroup', (call) => {
+  signedIn('POST /vorti/actMember/changeMemberGroup', (call) => {
     const { activity, entry } = entryWith(call.query.number('targetId'), call)
     if (!managerRole(activity, call)) fail('没有权限')
     entry.groupId = groupWith(activity, call.query.number('newGroupId')).groupId
   })
 
-  signedIn('/actMember/helpClubMemberHang', (call) => {
+  signedIn('POST /vorti/actMember/helpClubMemberHang', (call) => {
     const activity = managedActivityOf(call)
     const { userId, groupId } = entryOf(activity, call.query.number('actMemberId'))
     const { hangPeopleDetails = [] } = call.query.record<{ hangPeopleDetails: HangPerson[] }>()
@@ -82,7 +82,7 @@ export function registerOrganiser({ signedIn }: Operations) {
     }
   })
 
-  signedIn('/actMember/outRemarkList', (call) => {
+  signedIn('GET /vorti/actMember/outRemarkList', (call) => {
     const activity = managedActivityOf(call)
     return activity.entries
       .filter(({ remarks }) => remarks?.length)
@@ -93,7 +93,9 @@ export function registerOrganiser({ signedIn }: Operations) {
       .join('\n')
   })
 
-  signedIn('/trackAct/exportMemberExcel', (call) => asset(`members/${managedActivityOf(call).activityId}/报名名单.csv`))
+  signedIn('POST /vorti/trackAct/exportMemberExcel', (call) =>
+    asset(`members/${managedActivityOf(call).activityId}/报名名单.csv`),
+  )
 }
 
 function entryOf(activity: Activity, id: number | undefined): Entry {

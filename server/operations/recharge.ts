@@ -6,9 +6,11 @@ const AMOUNTS = [50, 100, 200, 500, 1000]
 
 /** Money for the personal wallet. */
 export function registerRecharge({ signedIn }: Operations) {
-  signedIn('/wallet/rechargeList', (): RechargeOption[] => AMOUNTS.map((rechargeAmount) => ({ rechargeAmount })))
+  signedIn('GET /vorti/wallet/rechargeList', (): RechargeOption[] =>
+    AMOUNTS.map((rechargeAmount) => ({ rechargeAmount })),
+  )
 
-  signedIn('/wallet/createRechargeOrder', ({ user, data, query, now }) => {
+  signedIn('GET /vorti/wallet/createRechargeOrder', ({ user, data, query, now }) => {
     const amount = cents(query.number('rechargeAmount') ?? 0)
     if (amount <= 0) fail('请选择充值金额')
     const title = '钱包充值'

@@ -9,15 +9,15 @@ export function registerSecurity({ signedIn }: Operations) {
   /** Who has shown that he holds which phone number, and may give it up for another. */
   const verified = new Map<number, string>()
 
-  signedIn('/user/logout', ({ data, token }) => data.sessions.revoke(token))
+  signedIn('POST /vorti/user/logout', ({ data, token }) => data.sessions.revoke(token))
 
-  signedIn('/auth/checkVerifyCode', ({ user, data, query }) => {
+  signedIn('POST /vorti/auth/checkVerifyCode', ({ user, data, query }) => {
     const phone = query.text('phone')
     if (!data.messages.takeCode(phone, query.text('verifyCode'))) fail(WRONG_CODE)
     verified.set(user.userId, phone)
   })
 
-  signedIn('/user/changePhone', ({ user, data, query }) => {
+  signedIn('POST /vorti/user/changePhone', ({ user, data, query }) => {
     const phone = query.text('newPhone')
     const oldPhone = query.text('oldPhone')
     if (user.phone && oldPhone !== user.phone) fail('原手机号与当前账号不符')
@@ -28,17 +28,17 @@ export function registerSecurity({ signedIn }: Operations) {
     user.phone = phone
   })
 
-  signedIn('/user/setPwd', ({ user, query }) => {
+  signedIn('POST /vorti/user/setPwd', ({ user, query }) => {
     if (user.password) fail('已设置过密码')
     user.password = query.text('pwd') || fail('请输入密码')
   })
 
-  signedIn('/user/changePwd', ({ user, query }) => {
+  signedIn('POST /vorti/user/changePwd', ({ user, query }) => {
     if (query.text('oldPwd') !== user.password) fail('原密码错误')
     user.password = query.text('newPwd') || fail('请输入密码')
   })
 
-  signedIn('/user/accountBindWx', ({ user, data, query }) => {
+  signedIn('POST /vorti/user/accountBindWx', ({ user, data, query }) => {
     const openId = query.text('openId') || fail('请重新授权微信')
     const owner = data.users.find(({ wx }) => wx?.openId === openId)
     if (owner && owner !== user && askedToMove.get(user.userId) !== openId) {
@@ -51,12 +51,12 @@ export function registerSecurity({ signedIn }: Operations) {
     return { isBind: 0 }
   })
 
-  signedIn('/user/unbindWx', ({ user, query }) => {
+  signedIn('POST /vorti/user/unbindWx', ({ user, query }) => {
     if (user.wx?.openId !== query.text('openId')) fail('该微信未绑定当前账号')
     delete user.wx
   })
 
-  signedIn('/user/destroyUser', ({ user }) => {
+  signedIn('POST /vorti/user/destroyUser', ({ user }) => {
     if (user.wallet > 0) fail('钱包余额未清零，请先提现后再申请注销')
     user.isCancelling = true
   })

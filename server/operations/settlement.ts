@@ -15,7 +15,7 @@ const BY_PHONE = [0, 4]
 
 /** Money after the sign-up: an unpaid order, the shares of an AA activity, and all of it back. */
 export function registerSettlement({ signedIn }: Operations) {
-  signedIn('/actMember/toPay', (call) => {
+  signedIn('POST /vorti/actMember/toPay', (call) => {
     const { user, data, query } = call
     const activity = activityOf(call)
     const order = data.orders.find(ownEntry(activity, user.userId)?.orderSn ?? '')
@@ -27,7 +27,7 @@ export function registerSettlement({ signedIn }: Operations) {
     data.orders.settle(order.orderSn)
   })
 
-  signedIn('/activity/initAAPayCost', (call) => {
+  signedIn('POST /vorti/activity/initAAPayCost', (call) => {
     const activity = managedActivityOf(call)
     if (activity.dues) fail('已发起收款，费用无法修改')
     const { query } = call
@@ -43,7 +43,7 @@ export function registerSettlement({ signedIn }: Operations) {
     }
   })
 
-  signedIn('/activity/getReceivePaymentInfo', (call): FantasyPaymentInfo => {
+  signedIn('GET /vorti/activity/getReceivePaymentInfo', (call): FantasyPaymentInfo => {
     const activity = activityOf(call)
     const payPeopleInfos = payers(activity, call)
     return {
@@ -58,7 +58,7 @@ export function registerSettlement({ signedIn }: Operations) {
     }
   })
 
-  signedIn('/activity/sendAAPayNotify', (call) => {
+  signedIn('POST /vorti/activity/sendAAPayNotify', (call) => {
     const activity = managedActivityOf(call)
     if (activity.dues) fail('已发起收款')
     const { payPeopleInfos = [] } = call.query.record<{ payPeopleInfos: PayPeopleInfo[] }>()
@@ -69,7 +69,7 @@ export function registerSettlement({ signedIn }: Operations) {
     })
   })
 
-  signedIn('/actMember/aaPay', (call) => {
+  signedIn('GET /vorti/actMember/aaPay', (call) => {
     const { user, data, query } = call
     const activity = activityOf(call)
     const entry = payerEntry(activity, user.userId)
@@ -85,7 +85,7 @@ export function registerSettlement({ signedIn }: Operations) {
     return data.orders.payment(data.orders.create({ userId: user.userId, title, amount: due.amount, onPaid }))
   })
 
-  signedIn('/activity/stopActivity', (call) => {
+  signedIn('POST /vorti/activity/stopActivity', (call) => {
     const activity = managedActivityOf(call)
     if (activity.end <= call.now) fail('活动已结束不可操作')
     for (const entry of activity.entries) {

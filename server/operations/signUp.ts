@@ -14,7 +14,7 @@ const WECHAT = 1
 
 /** Signing up for an activity, and the order for it. */
 export function registerSignUp({ open, signedIn }: Operations) {
-  open('/activity/getApplyInfo', (call) => {
+  open('GET /vorti/activity/getApplyInfo', (call) => {
     const activity = activityOf(call)
     const { isAllowQueue } = activity.settings
     const actGroups = activity.groups.map((group) => ({
@@ -24,36 +24,36 @@ export function registerSignUp({ open, signedIn }: Operations) {
     return { actGroups, actTime: activityTime(activity), isAllowQueue }
   })
 
-  open('/activity/actBaseInfo', (call) => baseInfo(activityOf(call), call))
+  open('GET /vorti/activity/actBaseInfo', (call) => baseInfo(activityOf(call), call))
   open(
-    '/activityRemark/getActRemark',
+    'GET /vorti/activityRemark/getActRemark',
     (call): Partial<ActivityRemarkParam> => activityOf(call).settings.activityRemarkParamDto,
   )
 
-  open('/insurance/confirmMemberInsure', (call) => {
+  open('GET /vorti/insurance/confirmMemberInsure', (call) => {
     const activity = activityOf(call)
     if (isInsuranceOffered(activity, call.now)) return { planId: activity.settings.insurePlanId, amount: PREMIUM }
   })
 
-  signedIn('/activity/applyActivity', (call) => {
+  signedIn('POST /vorti/activity/applyActivity', (call) => {
     const activity = activityOf(call)
     joinOrganizer(activity, call)
     return signUp(activity, [signer(call), ...friends(call)], isByWeChat(activity, call), call)
   })
 
-  signedIn('/activity/newApplyActivity', (call) => {
+  signedIn('POST /vorti/activity/newApplyActivity', (call) => {
     const activity = activityOf(call)
     return signUp(activity, friends(call), isByWeChat(activity, call), call)
   })
 
-  signedIn('/actMember/aaActPayBond', (call) => {
+  signedIn('POST /vorti/actMember/aaActPayBond', (call) => {
     const isWithSigner = call.query.number('signupType') !== 2
     return signUp(activityOf(call), [...(isWithSigner ? [signer(call)] : []), ...friends(call)], true, call)
   })
 
-  signedIn('/activity/cancelApplyWithoutPay', (call) => withdrawOrder(call.query.text('orderSn'), call))
+  signedIn('POST /vorti/activity/cancelApplyWithoutPay', (call) => withdrawOrder(call.query.text('orderSn'), call))
 
-  signedIn('/clubMember/updateMemberSportLevel', ({ user, query }) => {
+  signedIn('POST /vorti/clubMember/updateMemberSportLevel', ({ user, query }) => {
     user.levels[query.number('sportId') ?? 1] = query.number('level') ?? 0
   })
 }

@@ -8,19 +8,19 @@ const DEFAULT_SPORT = 1
 
 /** The signed-in user's own record. */
 export function registerUser({ signedIn }: Operations) {
-  signedIn('/user/getUserInfo', ({ user, query }) => userRecord(user, query.number('sportId')))
+  signedIn('GET /vorti/user/getUserInfo', ({ user, query }) => userRecord(user, query.number('sportId')))
 
-  signedIn('/user/updateUserPushClientId', ({ user, query }) => {
+  signedIn('GET /vorti/user/updateUserPushClientId', ({ user, query }) => {
     user.pushClientId = query.text('pushClientId')
   })
 
-  signedIn('/user/updateUserLocation', ({ user, query }) => {
+  signedIn('POST /vorti/user/updateUserLocation', ({ user, query }) => {
     const latitude = query.number('latitude')
     const longitude = query.number('longitude')
     if (latitude && longitude) user.place = { city: query.text('city'), latitude, longitude }
   })
 
-  signedIn('/user/saveFrontUser', ({ user, data, query, token }) => {
+  signedIn('POST /vorti/user/saveFrontUser', ({ user, data, query, token }) => {
     const { phone, isNotSavaPhone, level, sportId, ...profile } = query.record<ProfileForm>()
     const isMerge = !isNotSavaPhone && phone !== user.phone && data.users.some((one) => one.phone === phone)
     if (isMerge) {
@@ -34,16 +34,16 @@ export function registerUser({ signedIn }: Operations) {
     return { isMerge: 0 }
   })
 
-  for (const path of ['/user/updateBaseInfo', '/user/updateExtraInfo']) {
-    signedIn(path, ({ user, query }) => saveProfile(user, query.record<ProfileForm>()))
+  for (const address of ['POST /vorti/user/updateBaseInfo', 'POST /vorti/user/updateExtraInfo'] as const) {
+    signedIn(address, ({ user, query }) => saveProfile(user, query.record<ProfileForm>()))
   }
 
-  signedIn('/user/updateSportLevel', ({ user, query }) => {
+  signedIn('POST /vorti/user/updateSportLevel', ({ user, query }) => {
     user.levels[query.number('sportId') ?? DEFAULT_SPORT] = query.number('level') ?? 0
     user.sex = (query.number('sex') as Sex | undefined) ?? user.sex
   })
 
-  signedIn('/user/updateUserBgImg', ({ user, query }) => {
+  signedIn('POST /vorti/user/updateUserBgImg', ({ user, query }) => {
     user.bgImg = query.text('imgUrl')
   })
 }

@@ -17,7 +17,7 @@ const BOOKED_SPORTS = [1, 2, 13, 9, 21, 27, 3, 11]
 
 /** Venues to book, venues with tickets, and places. */
 export function registerVenues({ open, signedIn }: Operations) {
-  open('/api/yueSportVenue/sort', (): VenueSportEntry[] =>
+  open('GET /store/api/yueSportVenue/sort', (): VenueSportEntry[] =>
     BOOKED_SPORTS.map((id) => ({
       code: id,
       name: sport(id).sportName,
@@ -26,7 +26,7 @@ export function registerVenues({ open, signedIn }: Operations) {
     })),
   )
 
-  open('/api/yueSportVenue/list', (call) => {
+  open('GET /store/api/yueSportVenue/list', (call) => {
     const { query, data, user } = call
     data.searches.add(user?.userId, VENUE_SEARCH, query.text('keyword').trim())
     const position = positionOf(query, ['gpslat', 'gpslon'])
@@ -40,7 +40,7 @@ export function registerVenues({ open, signedIn }: Operations) {
     )
   })
 
-  open('/api/venue/list', (call) => {
+  open('GET /store/api/venue/list', (call) => {
     const { query, data, user } = call
     const keyWord = query.text('keyWord').trim()
     const sportId = query.number('sportId') ?? 0
@@ -58,10 +58,10 @@ export function registerVenues({ open, signedIn }: Operations) {
     )
   })
 
-  signedIn('/api/venue/recordPlaceList', ({ data, user }) => data.searches.list(user.userId, VENUE_SEARCH))
-  signedIn('/api/venue/deleteRecord', ({ data, user }) => data.searches.clear(user.userId, VENUE_SEARCH))
+  signedIn('GET /store/api/venue/recordPlaceList', ({ data, user }) => data.searches.list(user.userId, VENUE_SEARCH))
+  signedIn('GET /store/api/venue/deleteRecord', ({ data, user }) => data.searches.clear(user.userId, VENUE_SEARCH))
 
-  open('/api/tickets/recommendationTicket', ({ data, query }) =>
+  open('GET /store/api/tickets/recommendationTicket', ({ data, query }) =>
     data.venues
       .filter(({ place }) => isSameCity(query.text('city'), place.city))
       .flatMap(({ tickets }) => tickets)
@@ -78,14 +78,14 @@ export function registerVenues({ open, signedIn }: Operations) {
       })),
   )
 
-  open('/api/tickets/ticketList', (call) =>
+  open('GET /store/api/tickets/ticketList', (call) =>
     pageOf(
       call.data.venues.flatMap((venue) => venue.tickets.map((one) => ticketItem(one, venue, call))),
       call.query,
     ),
   )
 
-  open('/place/searchPoiPlace', ({ query }) => {
+  open('GET /vorti/place/searchPoiPlace', ({ query }) => {
     const keyWord = query.text('keyWord').trim()
     const position = positionOf(query)
     const found = LANDMARKS.filter(
@@ -105,7 +105,7 @@ export function registerVenues({ open, signedIn }: Operations) {
     )
   })
 
-  open('/place/detail', ({ data, query, now }) => {
+  open('GET /vorti/place/detail', ({ data, query, now }) => {
     const venue = data.venues.find(({ id }) => id === query.number('placeId')) ?? fail('场馆不存在')
     return placeDetail(venue, now)
   })
