@@ -119,6 +119,27 @@ export default ts.config(
     rules: { 'langyue/file-names': 'error' },
   },
   { files: ['src/**'], ignores: ['**/*.test.ts'], rules: { 'no-restricted-properties': ['error', ...newerMethods] } },
+  {
+    files: ['server/{operations,records}/**'],
+    rules: {
+      'no-restricted-syntax': [
+        'error',
+        {
+          selector: 'CallExpression[callee.name=/^(open|signedIn)$/]:not([arguments.1.returnType])',
+          message: 'Name the type of the reply: (call): ActivityDetails => ... Commands answer void.',
+        },
+        ...[
+          ':function:not([returnType]) > ObjectExpression.body',
+          ':function:not([returnType]) > BlockStatement > ReturnStatement > ObjectExpression',
+          ':function:not([returnType]) > BlockStatement > IfStatement > ReturnStatement > ObjectExpression',
+          'SpreadElement > :matches(LogicalExpression, ConditionalExpression) > ObjectExpression',
+        ].map((record) => ({
+          selector: `${record}:has(> Property[shorthand=false])`,
+          message: 'Name the type of this record, or a misspelt field passes unseen: (one): Row => ({ ... }).',
+        })),
+      ],
+    },
+  },
   ...layerRules,
   ...areaRules,
 )

@@ -15,6 +15,9 @@ export interface Call {
 
 export type SignedInCall = Call & { user: User; token: string }
 
+/** What an operation of src/api answers, where the record has no name of its own. */
+export type ReplyOf<Operation extends (record: never) => unknown> = NonNullable<Awaited<ReturnType<Operation>>>
+
 /** How an operation is called: its method, and its path behind the prefix of its part of the platform. */
 export type Address = `${'GET' | 'POST'} /${'vorti' | 'store/api' | 'match/api'}/${string}`
 

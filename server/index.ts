@@ -1,5 +1,6 @@
-import { Hono } from 'hono'
 import type { ApiResponse } from '@/common/request'
+import { Hono } from 'hono'
+import { userWith } from './access'
 import { withAssetHost } from './assets'
 import { type Address, type Call, Failure, type Operations, Query, type SignedInCall } from './call'
 import { createWorld, type World } from './data'
@@ -54,7 +55,7 @@ function platform(world: World) {
       return { code: 500, success: false, message: `暂不支持 ${address}`, result: null }
     }
     const token = request.headers.get('X-Access-Token') ?? ''
-    const user = world.users.find(({ userId }) => userId === world.sessions.userId(token))
+    const user = userWith(world.sessions.userId(token), world)
     const query = new Query({ ...Object.fromEntries(url.searchParams), ...(await bodyOf(request)) })
     const now = world.now()
     dropExpired(world.activities, now)

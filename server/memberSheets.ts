@@ -1,4 +1,5 @@
 import { Hono } from 'hono'
+import { activityWith, userWith } from './access'
 import type { World } from './data'
 import { groupOf } from './data/entries'
 
@@ -7,13 +8,13 @@ const MARK = '\uFEFF'
 const HEADINGS = ['姓名', '性别', '组别', '报名项目']
 
 /** The members of an activity as a spreadsheet, made at each download. */
-export function memberSheets({ activities, users }: World) {
+export function memberSheets(world: World) {
   const app = new Hono()
   app.get('/:id/:name', ({ req, notFound }) => {
-    const activity = activities.find(({ activityId }) => activityId === Number(req.param('id')))
+    const activity = activityWith(Number(req.param('id')), world)
     if (!activity) return notFound()
     const rows = activity.entries.map(({ userId, friend, groupId, projects = [] }) => {
-      const user = users.find((one) => one.userId === userId)
+      const user = userWith(userId, world)
       const [name, sex] = friend ? [friend.nickname, friend.sex] : [user?.nickName, user?.sex]
       return [name, sex ? '男' : '女', groupOf(activity, groupId).groupName, projects.join('、')]
     })

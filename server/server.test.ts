@@ -1,6 +1,6 @@
 // @vitest-environment node
 import { describe, expect, it, vi } from 'vitest'
-import { Query, pageOf } from './call'
+import { pageOf, Query } from './call'
 import { addEntry, isWaiting, removeEntry } from './data/entries'
 import { createServer } from './index'
 import { OrderBook } from './orders'

@@ -1,3 +1,4 @@
+import type { SignedInCall } from '../call'
 import { HOUR } from '../time'
 import type { Activity, Entry, Group } from './activities'
 
@@ -62,4 +63,13 @@ export function dropExpired(activities: Activity[], now: number) {
 /** Until the set hours before the start; those who wait may always leave. */
 export function isCanCancel(activity: Activity, entry: Entry, now: number) {
   return isWaiting(activity, entry) || now < activity.start - (activity.settings.cancelApplyDeadline ?? 0) * HOUR
+}
+
+/** Friends are paid for by the member who signed them up. */
+export const payerEntry = (activity: Activity, userId: unknown): Entry | undefined =>
+  participants(activity).find((entry) => entry.userId === Number(userId))
+
+/** The activities that the user signed up for. */
+export function joinedActivities({ user, data }: SignedInCall) {
+  return data.activities.filter((activity) => ownEntry(activity, user.userId))
 }

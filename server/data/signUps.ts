@@ -1,19 +1,19 @@
-import type { SignUpRequestParams } from '@/api/common'
+import type { HangPerson, RemarkAnswer, SignUpRequestParams } from '@/api/common'
 import { PAY_STATUS } from '@/common/enums'
-import { fail, type SignedInCall } from '../call'
-import { clubOf } from '../records/organizer'
+import { organizingClub, userWith } from '../access'
+import { type Call, fail, type SignedInCall } from '../call'
 import { dateText, MINUTE, momentOf } from '../time'
 import type { Activity, Entry } from './activities'
-import { joinClub, membership } from './clubs'
+import { joinClub } from './clubs'
 import { addEntry, entriesOf, groupOf, ownEntry } from './entries'
-import { cents, changeCard, changeWallet } from './wallets'
+import { charge, PAY } from './payments'
+import { cents, changeWallet } from './wallets'
 import { buyPack, useRight } from './welfarePack'
 
 /** One of those whom an order signs up: the user, or a friend of his. */
 export type Person = Pick<Entry, 'groupId' | 'userId' | 'friend' | 'remarks' | 'isHitInfo' | 'projects'>
 
-/** The ways to pay as the sign-up page names them, and how an entry keeps those that it names otherwise. */
-export const PAY = { card: 0, weChat: 1, wallet: 3, points: 6 }
+/** How an entry keeps the ways to pay that the sign-up page names otherwise. */
 const ENTRY_CODES: Record<number, number> = { [PAY.card]: 1, [PAY.weChat]: 0 }
 const FREE_PLAY = 5
 const PAY_WITHIN = 15
@@ -121,25 +121,11 @@ function depositOf({ settings, groups }: Activity, people: Person[], { data }: S
   const { paymentType, bond, isFemaleDiscount, femaleDiscountAmount } = settings
   if (paymentType !== 3) return paymentType === 1 ? cents((bond ?? 0) * people.length) : 0
   const fees = people.map(({ groupId, userId, friend }) => {
-    const sex = friend?.sex ?? data.users.find((user) => user.userId === userId)?.sex
+    const sex = friend?.sex ?? userWith(userId, data)?.sex
     const discount = isFemaleDiscount && sex === 0 ? (femaleDiscountAmount ?? 0) : 0
     return (groups.find((group) => group.groupId === groupId)?.applyAmount ?? 0) - discount
   })
   return cents(fees.reduce((sum, fee) => sum + fee, 0))
-}
-
-export function charge(activity: Activity, amount: number, payType: number | null, call: SignedInCall) {
-  const { data, user, now } = call
-  if (amount <= 0) return
-  const { activityTitle: title } = activity.settings
-  if (payType === PAY.wallet) return changeWallet(user, -amount, title, now) || fail('钱包余额不足')
-  if (payType === PAY.card) {
-    const member = membership(clubOf(activity, data), user.userId)
-    return (member && changeCard(member, -amount, title, now)) || fail('会员卡余额不足')
-  }
-  if (payType !== PAY.points || !user.bankStaff) fail('请选择付款方式')
-  if (user.bankStaff.points < amount) fail('运动积分不足')
-  user.bankStaff.points = cents(user.bankStaff.points - amount)
 }
 
 /** Whoever has not paid yet starts again; a member stays where he is. */
@@ -152,6 +138,43 @@ export function takePlace(activity: Activity, entry: Omit<Entry, 'id'>) {
 
 /** Signing up joins the club, too, where it is open to everybody. */
 export function joinOrganizer(activity: Activity, { data, user, now }: SignedInCall) {
-  const club = clubOf(activity, data)
+  const club = organizingClub(activity, data)
   if (club?.isAutoJoin) joinClub(club, user.userId, now)
 }
+
+export function isByWeChat({ settings }: Activity, { query }: Call) {
+  return settings.paymentType === 2 && query.number('payType') === PAY.weChat
+}
+
+/** Whom the sign-up form is about: the user himself, and his friends. */
+export function signer({ user, query }: SignedInCall): Person {
+  const { groupId, isHitInfo, memberRemarkList, realName, idNumber, trackActMemberProjectDoList } =
+    query.record<SignUpRequestParams>()
+  // The next form starts with them.
+  if (realName) user.realName = realName
+  if (idNumber) user.idNumber = idNumber
+  const projects = trackActMemberProjectDoList?.map(({ sysProjectName }) => sysProjectName)
+  return {
+    userId: user.userId,
+    groupId: groupIdOf(groupId),
+    isHitInfo,
+    remarks: answers(memberRemarkList),
+    projects: projects?.length ? projects : undefined,
+  }
+}
+
+export function friends({ user, query }: SignedInCall): Person[] {
+  const { hangPeopleDetails = [] } = query.record<SignUpRequestParams>()
+  return hangPeopleDetails.map((friend: HangPerson) => {
+    const { groupId, memberRemarkList, nick_name: nickname, sex, level, realName: realname, idNumber } = friend
+    return {
+      userId: user.userId,
+      groupId: groupIdOf(groupId),
+      remarks: answers(memberRemarkList),
+      friend: { nickname, sex, level, realname, idNumber },
+    }
+  })
+}
+
+const groupIdOf = (id: unknown) => Number(id) || fail('请选择分组！')
+const answers = (list: RemarkAnswer[] = []) => list.map(({ key, value }) => ({ key, value }))

@@ -1,5 +1,8 @@
+import type { ProfileForm } from '@/api/common'
 import type { Sex } from '@/common/enums'
+import type { World } from '.'
 import { asset } from '../assets'
+import { fail } from '../call'
 import type { WalletFlow } from './wallets'
 import type { WelfarePack } from './welfarePack'
 
@@ -117,4 +120,20 @@ export function newUser(users: User[], phone: string): User {
   }
   users.push(user)
   return user
+}
+
+/** Ends the call for anything but a phone number. */
+export function phoneOf(text: string) {
+  return /^1\d{10}$/.test(text) ? text : fail('手机号格式错误')
+}
+
+export function accountsOf(data: World, phone: string, isCreating = false) {
+  const accounts = data.users.filter((user) => user.phone === phone)
+  return accounts.length || !isCreating ? accounts : [newUser(data.users, phoneOf(phone))]
+}
+
+export function saveProfile(user: User, form: ProfileForm) {
+  const { avatar, nickName, sex, height, weight, province, city, region } = form
+  const given = { avatar, nickName, sex, height, weight, province, city, region }
+  Object.assign(user, Object.fromEntries(Object.entries(given).filter(([, value]) => value !== undefined)))
 }

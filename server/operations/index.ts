@@ -1,62 +1,61 @@
 import type { Operations } from '../call'
-import { registerAccounts } from './accounts'
+import { registerAccount } from './account'
 import { registerActivity } from './activity'
-import { registerAds } from './ads'
-import { registerAlbums } from './albums'
-import { registerApp } from './app'
-import { registerAreas } from './areas'
-import { registerAthletics } from './athletics'
-import { registerClubs } from './clubs'
-import { registerCoaches } from './coaches'
-import { registerEvaluations } from './evaluations'
-import { registerFeed } from './feed'
-import { registerFriends } from './friends'
+import { registerAd } from './ad'
+import { registerArea } from './area'
+import { registerAuth } from './auth'
+import { registerBanner } from './banner'
+import { registerClub } from './club'
+import { registerCmb } from './cmb'
+import { registerCoach } from './coach'
+import { registerCommon } from './common'
+import { registerCompetition } from './competition'
+import { registerConfig } from './config'
+import { registerEvaluate } from './evaluate'
 import { registerInsurance } from './insurance'
+import { registerLogin } from './login'
 import { registerMatch } from './match'
 import { registerMe } from './me'
-import { registerMembers } from './members'
-import { registerMemberSignUps } from './memberSignUps'
-import { registerNotices } from './notices'
-import { registerOrders } from './orders'
-import { registerOrganiser } from './organiser'
-import { registerRecharge } from './recharge'
-import { registerSecurity } from './security'
-import { registerSettlement } from './settlement'
-import { registerSignUp } from './signUp'
+import { registerPlace } from './place'
+import { registerPlatMember } from './platMember'
+import { registerPromotion } from './promotion'
+import { registerSmsOrder } from './smsOrder'
+import { registerTickets } from './tickets'
+import { registerTicketsRecommend } from './ticketsRecommend'
 import { registerUser } from './user'
-import { registerVenues } from './venues'
+import { registerVenue } from './venue'
 import { registerWallet } from './wallet'
 
-const GROUPS = [
-  registerApp,
-  registerUser,
-  registerAccounts,
-  registerSecurity,
-  registerMe,
-  registerOrders,
-  registerWallet,
-  registerRecharge,
-  registerNotices,
-  registerFeed,
+/** One for each module of src/api, under its name. */
+const MODULES = [
+  registerAccount,
   registerActivity,
-  registerSignUp,
-  registerMemberSignUps,
-  registerAthletics,
-  registerFriends,
-  registerMembers,
-  registerOrganiser,
-  registerSettlement,
-  registerMatch,
+  registerAd,
+  registerArea,
+  registerAuth,
+  registerBanner,
+  registerClub,
+  registerCmb,
+  registerCoach,
+  registerCommon,
+  registerCompetition,
+  registerConfig,
+  registerEvaluate,
   registerInsurance,
-  registerAlbums,
-  registerEvaluations,
-  registerVenues,
-  registerCoaches,
-  registerAds,
-  registerAreas,
-  registerClubs,
+  registerLogin,
+  registerMatch,
+  registerMe,
+  registerPlace,
+  registerPlatMember,
+  registerPromotion,
+  registerSmsOrder,
+  registerTickets,
+  registerTicketsRecommend,
+  registerUser,
+  registerVenue,
+  registerWallet,
 ]
 
 export function registerOperations(operations: Operations) {
-  for (const register of GROUPS) register(operations)
+  for (const register of MODULES) register(operations)
 }

@@ -1,28 +1,40 @@
-import type { InsurancePolicy, PolicyDocument } from '@/api/insurance'
+import type { getConfirmMemberInsure, InsurancePolicy, PolicyDocument } from '@/api/insurance'
+import type { OrderStatus } from '@/common/pay'
+import { activityOf, orderStatusOf } from '../access'
 import { asset } from '../assets'
-import type { Call, Operations } from '../call'
+import type { Call, Operations, ReplyOf } from '../call'
 import { activityTime } from '../data/activities'
-import { activityOf } from './activity'
+import { isInsuranceOffered } from '../data/signUps'
 
+/** What a member pays for the insurance of one activity. */
+const PREMIUM = 5
 const WEB_PAGE = 1
 const FILE = 2
 const POLICY = 'article/badminton-1/运动意外险保单/保单已生效/意外身故、伤残 20 万元/意外医疗 2 万元/电子保单.svg'
 
-/** The policies of the people who take part in an activity: one as a web page, one as a file. */
+/** Insurance at the sign-up, and the policies of those who took it: one as a web page, one as a file. */
 export function registerInsurance({ open }: Operations) {
-  open('GET /vorti/insurance/getInsuranceList', policiesOf)
+  open('GET /vorti/insurance/confirmMemberInsure', (call): ReplyOf<typeof getConfirmMemberInsure> | undefined => {
+    const activity = activityOf(call)
+    if (!isInsuranceOffered(activity, call.now)) return undefined
+    return { planId: activity.settings.insurePlanId ?? undefined, amount: PREMIUM }
+  })
+
+  open('GET /vorti/insurance/getInsuranceList', (call): InsurancePolicy[] => policiesOf(call))
 
   open('GET /vorti/insurance/policyQuery', ({ query }): PolicyDocument => {
     const isFile = query.text('outBillId').endsWith('-2')
     return isFile ? { type: FILE, policyUrl: asset(POLICY) } : { type: WEB_PAGE, policyUrl: asset('policy.html') }
   })
+
+  open('GET /vorti/insurance/getOrderStatus', (call): OrderStatus => orderStatusOf(call))
 }
 
 function policiesOf(call: Call): InsurancePolicy[] {
   const activity = activityOf(call)
   const insuredCount = activity.entries.filter(({ isBoughtInsure }) => isBoughtInsure).length
   if (!insuredCount) return []
-  return [1, 2].map((index) => ({
+  return [1, 2].map((index): InsurancePolicy => ({
     outBillId: `${activity.activityId}-${index}`,
     index: `保单${index}`,
     insuredCount,

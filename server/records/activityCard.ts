@@ -1,4 +1,5 @@
 import type { ActivityCard } from '@/api/common'
+import { clubWith, userWith } from '../access'
 import { type Call, distanceTo } from '../call'
 import type { World } from '../data'
 import { type Activity, activityTime, isInEarlyDiscount, levelRange, showCost } from '../data/activities'
@@ -38,7 +39,9 @@ export function activityCard(activity: Activity, { data, query, now }: Call): Ac
     applyMemberNum: entries.filter((entry) => !isWaiting(activity, entry)).length,
     needMemberNum: needMemberNum(activity),
     isAllowQueue: settings.isAllowQueue,
-    activityMemberDtos: entries.slice(0, 10).map((entry) => ({ avatar: avatarOf(entry.userId, data) })),
+    activityMemberDtos: entries
+      .slice(0, 10)
+      .map(({ userId }): { avatar: string } => ({ avatar: avatarOf(userId, data) })),
     randUser: interestedPeople(activity, data),
     hasEnd: end <= now,
     phone: settings.phone,
@@ -49,12 +52,12 @@ export function activityCard(activity: Activity, { data, query, now }: Call): Ac
 }
 
 export function avatarOf(userId: number, data: World) {
-  return data.users.find((user) => user.userId === userId)?.avatar ?? ''
+  return userWith(userId, data)?.avatar ?? ''
 }
 
 /** Shown while nobody has signed up: those who came to the organiser before. */
-function interestedPeople({ settings, activityId }: Activity, data: World) {
-  const club = data.clubs.find(({ id }) => id === settings.clubId)
+function interestedPeople({ settings, activityId }: Activity, data: World): ActivityCard['randUser'] {
+  const club = clubWith(settings.clubId, data)
   const people = club?.members.map(({ userId }) => userId) ?? [101, 102, 103, 104]
   const shift = activityId % people.length
   const shown = people.slice(shift, shift + 6)

@@ -1,6 +1,8 @@
-import type { ActivityCurrUserData, ActivityDetails } from '@/api/activity'
+import type { ActivityCurrUserData, ActivityDetails, AthleticsSignUp, LevelBounds } from '@/api/activity'
+import type { MatchDo } from '@/api/match'
 import { PAY_STATUS } from '@/common/enums'
 import { encodePhone } from '@/common/phoneCoding'
+import { managerRole, organizingClub, userWith } from '../access'
 import { pageCode } from '../assets'
 import { type Call, distanceTo } from '../call'
 import {
@@ -12,7 +14,7 @@ import {
   showCost,
   weekday,
 } from '../data/activities'
-import { managesClub, memberDiscount, membership } from '../data/clubs'
+import { memberDiscount, membership } from '../data/clubs'
 import {
   friendEntries,
   groupOf,
@@ -26,7 +28,7 @@ import {
 import { settings as environment } from '../settings'
 import { chinaTime, dateText, timeText } from '../time'
 import { avatarOf } from './activityCard'
-import { clubOf, organizerRecord } from './organizer'
+import { organizerRecord } from './organizer'
 
 const SECOND = 1000
 
@@ -60,18 +62,20 @@ export function activityDetails(activity: Activity, call: Call): ActivityDetails
     groupCount: groups.length,
     ...sexCounts(activity, call),
     ...levelBounds(activity),
-    allApplyerAvatarList: entries.map(({ userId, friend }) => ({ avatar: friend ? '' : avatarOf(userId, call.data) })),
+    allApplyerAvatarList: entries.map(({ userId, friend }): { avatar: string } => ({
+      avatar: friend ? '' : avatarOf(userId, call.data),
+    })),
     isSubstitute: isFull(activity) && settings.isAllowQueue ? 1 : 0,
     freePlayApplyCount: entries.filter(({ payType }) => payType === FREE_PLAY).length,
     albumStatus: album.status,
-    isOpenEvaluate: clubOf(activity, call.data)?.isOpenEvaluate ?? 1,
+    isOpenEvaluate: organizingClub(activity, call.data)?.isOpenEvaluate ?? 1,
     isRaffle: activity.isRaffle ? 1 : 0,
     ...viewerFields(activity, call),
   }
 }
 
 /** The classic match of an activity, if it is one. */
-export function matchRecord({ match, settings }: Activity) {
+export function matchRecord({ match, settings }: Activity): MatchDo | undefined {
   return match && { ...match, matchName: settings.activityTitle }
 }
 
@@ -94,7 +98,7 @@ function timeFields(activity: Activity, now: number) {
     isLiving: start <= now && now < end ? 1 : 0,
     isInOpenSignTime: opening <= now ? 1 : 0,
     openSignTimeS: opening ? chinaTime(opening).format('MM-DD HH:mm') : '',
-  }
+  } satisfies Partial<ActivityDetails>
 }
 
 /** As the columns of the edit form's time picker hold it. */
@@ -104,14 +108,13 @@ function pickerTime(moment: number) {
 }
 
 function sexCounts(activity: Activity, { data }: Call) {
-  const sexes = participants(activity).map(
-    ({ userId, friend }) => friend?.sex ?? data.users.find((user) => user.userId === userId)?.sex,
-  )
+  const sexes = participants(activity).map(({ userId, friend }) => friend?.sex ?? userWith(userId, data)?.sex)
   const maleCount = sexes.filter((sex) => sex === 1).length
-  return { maleCount, femaleCount: sexes.length - maleCount }
+  const femaleCount = sexes.length - maleCount
+  return { maleCount, femaleCount }
 }
 
-function levelBounds(activity: Activity) {
+function levelBounds(activity: Activity): LevelBounds {
   const { levelLower, levelUpper } = levelRange(activity)
   if (activity.groups.length > 1) {
     return {
@@ -138,36 +141,26 @@ function viewerFields(activity: Activity, { user, data, now }: Call) {
   return {
     isPublisher: user?.userId === activity.publisherId ? 1 : 0,
     currentUserIsAdmin: managerRole(activity, { user, data }) ? 1 : 0,
-    isClubMember: membership(clubOf(activity, data), user?.userId) ? 1 : 0,
-    isAutoJoin: clubOf(activity, data)?.isAutoJoin ?? 1,
+    isClubMember: membership(organizingClub(activity, data), user?.userId) ? 1 : 0,
+    isAutoJoin: organizingClub(activity, data)?.isAutoJoin ?? 1,
     currUserHangCount: friendEntries(activity, user?.userId).length,
     isSign: entry ? 1 : 0,
     curIsSubstitute: entry && isWaiting(activity, entry) ? 1 : 0,
     curUserApplyGroupId: entry?.groupId ?? null,
     // Absent unless there is something to pay: only the value 0 marks an unpaid order.
-    ...(isUnpaid
-      ? { curWxPayStatus: PAY_STATUS.unpaid, payExpirationTime: Math.floor((entry.expiresAt ?? 0) / SECOND) }
-      : {}),
+    curWxPayStatus: isUnpaid ? PAY_STATUS.unpaid : undefined,
+    payExpirationTime: isUnpaid ? Math.floor((entry.expiresAt ?? 0) / SECOND) : undefined,
     curPayType: entry?.payType ?? null,
     isCanCancel: entry && isCanCancel(activity, entry, now) ? 1 : 0,
     isCurrBuyedInsure: entry?.isBoughtInsure ?? 0,
     unitCost: due?.amount ?? 0,
     isPay: due && !due.isPaid ? 0 : 1,
-  }
-}
-
-/** 1 the publisher or the club's owner, 2 an administrator of the club, 3 a temporary one, 0 none. */
-export function managerRole(activity: Activity, { user, data }: Pick<Call, 'user' | 'data'>) {
-  if (!user) return 0
-  const club = clubOf(activity, data)
-  if (user.userId === activity.publisherId || user.userId === club?.ownerId) return 1
-  if (managesClub(club, user.userId)) return 2
-  return activity.adminIds.includes(user.userId) ? 3 : 0
+  } satisfies Partial<ActivityDetails>
 }
 
 /** The viewer's role and prices in an activity. */
 export function currentUserData(activity: Activity, { user, data }: Call): ActivityCurrUserData {
-  const club = clubOf(activity, data)
+  const club = organizingClub(activity, data)
   const member = membership(club, user?.userId)
   const { payType = 0 } = ownEntry(activity, user?.userId) ?? {}
   const joined = data.activities.filter((one) => club && one.settings.clubId === club.id && ownEntry(one, user?.userId))
@@ -181,7 +174,7 @@ export function currentUserData(activity: Activity, { user, data }: Call): Activ
     currUserJoinClubActCount: joined.length,
     currUserApplyList: activity.entries
       .filter((entry) => entry.projects && entry.userId === user?.userId)
-      .map(({ userId, groupId, projects = [] }) => ({
+      .map(({ userId, groupId, projects = [] }): AthleticsSignUp => ({
         avatar: avatarOf(userId, data),
         groupName: groupOf(activity, groupId).groupName,
         trackProjectNames: projects.join('、'),

@@ -1,9 +1,10 @@
+import type { ClubSearchItem } from '@/api/club'
 import type { Call } from '../call'
 import { type Club, membership } from '../data/clubs'
 import { sport } from '../data/sports'
 
 /** A club as the search shows it. */
-export function clubCard(club: Club, { user }: Call) {
+export function clubCard(club: Club, { user }: Call): ClubSearchItem {
   const { id, clubName, clubAvatar, bgImg, synopsis, members, sportIds } = club
   return {
     id,

@@ -1,4 +1,4 @@
-import type { CoachListItem } from '@/api/coach'
+import type { CoachListItem, CoachTraining, TeachingPlace } from '@/api/coach'
 import { type Call, distanceTo, positionOf } from '../call'
 import type { Coach } from '../data/coaches'
 import { scoreOf } from '../data/evaluations'
@@ -13,7 +13,7 @@ export function coachCard({ idNumber: _, promotion, ...coach }: Coach, { data, q
   const position = positionOf(query)
   const places = (coach.addressList ?? []).map(({ latitude, longitude, ...place }) => {
     const point = { latitude: Number(latitude), longitude: Number(longitude) }
-    return { ...place, ...point, distance: distanceTo(point, query) }
+    return { ...place, ...point, distance: distanceTo(point, query) } satisfies TeachingPlace
   })
   return {
     ...coach,
@@ -22,7 +22,7 @@ export function coachCard({ idNumber: _, promotion, ...coach }: Coach, { data, q
     sex: coach.sex ?? 0,
     ...scoreOf(data.evaluations.filter(({ coachId }) => coachId === coach.id)),
     addressList: position ? places.toSorted((a, b) => distance(position, a) - distance(position, b)) : places,
-    trainList: trainings.map(({ activityId, settings, groups }) => ({
+    trainList: trainings.map(({ activityId, settings, groups }): CoachTraining => ({
       id: activityId,
       sportEmoji: sportPicture(settings.sportId),
       minAmount: Math.min(...groups.map(({ applyAmount }) => applyAmount)),

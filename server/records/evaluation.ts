@@ -1,4 +1,5 @@
-import type { ClubEvaluate } from '@/api/evaluate'
+import type { ClubEvaluate, EvaluateReply } from '@/api/evaluate'
+import { activityWith, clubWith, userWith } from '../access'
 import type { Call } from '../call'
 import { activityTime } from '../data/activities'
 import { managesClub } from '../data/clubs'
@@ -8,9 +9,9 @@ import { dateTimeText } from '../time'
 export function evaluationRecord(evaluation: Evaluation, { data, user }: Call): ClubEvaluate {
   const { id, clubId, activityId, likes, replies, time, content, pics } = evaluation
   const { mainScore, serviceScore, environmentScore, experienceScore } = evaluation
-  const author = data.users.find(({ userId }) => userId === evaluation.userId)
-  const club = data.clubs.find((one) => one.id === clubId)
-  const activity = data.activities.find((one) => one.activityId === activityId)
+  const author = userWith(evaluation.userId, data)
+  const club = clubWith(clubId, data)
+  const activity = activityWith(activityId, data)
   return {
     id,
     content,
@@ -29,12 +30,10 @@ export function evaluationRecord(evaluation: Evaluation, { data, user }: Call): 
     avatar: author?.avatar ?? '',
     clubName: club?.clubName,
     clubAvatar: club?.clubAvatar,
-    ...(activity && {
-      activityTitle: activity.settings.activityTitle,
-      activityAvatar: activity.settings.activityAvatar,
-      activityTime: activityTime(activity),
-    }),
-    replyList: replies.map((reply) => ({
+    activityTitle: activity?.settings.activityTitle,
+    activityAvatar: activity?.settings.activityAvatar,
+    activityTime: activity && activityTime(activity),
+    replyList: replies.map((reply): EvaluateReply => ({
       id: reply.id,
       content: reply.content,
       canEdit: managesClub(club, user?.userId),

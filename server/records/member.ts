@@ -1,12 +1,11 @@
 import type { ActivityMember } from '@/api/activity'
+import { managerRole, organizingClub, userWith } from '../access'
 import type { Call } from '../call'
 import type { Activity, Entry, Group } from '../data/activities'
 import { membership } from '../data/clubs'
 import { entriesOf, friendEntries, isWaiting, ownEntry } from '../data/entries'
 import { dateTimeText } from '../time'
 import { avatarOf } from './activityCard'
-import { managerRole } from './activityDetails'
-import { clubOf } from './organizer'
 
 const FRIEND = 2
 const MEMBER = 1
@@ -16,8 +15,8 @@ export function memberRecord(activity: Activity, entry: Entry, call: Call): Acti
   const { data } = call
   const { sportId } = activity.settings
   const { friend } = entry
-  const user = data.users.find(({ userId }) => userId === entry.userId)
-  const member = friend ? undefined : membership(clubOf(activity, data), entry.userId)
+  const user = userWith(entry.userId, data)
+  const member = friend ? undefined : membership(organizingClub(activity, data), entry.userId)
   const isManager = Boolean(managerRole(activity, call))
   return {
     targetId: entry.id,
@@ -56,7 +55,7 @@ export function memberRecord(activity: Activity, entry: Entry, call: Call): Acti
  * else with the member who brought them. `sortType` 2 and 3 order by level, up and down.
  */
 export function groupMembers(activity: Activity, group: Group, call: Call, sortType = 1): ActivityMember[] {
-  const isExpanded = clubOf(activity, call.data)?.isExpandHang ?? 1
+  const isExpanded = organizingClub(activity, call.data)?.isExpandHang ?? 1
   const people = entriesOf(activity, group.groupId)
     .filter((entry) => isExpanded || !entry.friend || !ownEntry(activity, entry.userId))
     .map((entry): ActivityMember => ({

@@ -1,16 +1,15 @@
+import type { ActivityCard, ActivityDetails } from '@/api/activity'
+import type { OrganizerInfo } from '@/api/common'
+import { organizingClub, userWith } from '../access'
 import type { World } from '../data'
 import type { Activity } from '../data/activities'
 import { scoreOf } from '../data/evaluations'
 
-export function clubOf({ settings }: Activity, data: World) {
-  return data.clubs.find(({ id }) => id === settings.clubId)
-}
-
 /** Who organises an activity: a club, a coach or a person. */
 export function organizerRecord(activity: Activity, data: World) {
-  const club = clubOf(activity, data)
+  const club = organizingClub(activity, data)
   const coach = data.coaches.find(({ id }) => id === activity.settings.coachId)
-  const publisher = data.users.find(({ userId }) => userId === activity.publisherId)
+  const publisher = userWith(activity.publisherId, data)
   const person = coach ?? publisher
   return {
     organizeType: activity.settings.organizeType,
@@ -28,6 +27,6 @@ export function organizerRecord(activity: Activity, data: World) {
       insureBadge: club?.insureBadge ?? 0,
       isHaveYxs: club?.isHaveYxs ?? 0,
       ...scoreOf(data.evaluations.filter(({ clubId }) => club && clubId === club.id)),
-    },
-  }
+    } satisfies OrganizerInfo,
+  } satisfies Partial<ActivityDetails & ActivityCard>
 }

@@ -1,5 +1,5 @@
 import type { TicketItem } from '@/api/ticketsRecommend'
-import type { PlaceItem, VenueItem } from '@/api/venue'
+import type { PlaceItem, TicketOffer, VenueItem } from '@/api/venue'
 import { type Call, distanceTo } from '../call'
 import { sport } from '../data/sports'
 import type { Ticket, Venue } from '../data/venues'
@@ -14,13 +14,15 @@ export function placeItem(venue: Venue, { query }: Call): PlaceItem & { placeId:
     doorPics: venue.picture,
     score: venue.score,
     distance: distanceTo(venue.place, query),
-    ticketsDtoList: venue.tickets.map(({ ticketsId, sportId, ticketsName, discountsMoney, ticketsMoney }) => ({
-      id: ticketsId,
-      type: sportId,
-      ticketsName,
-      discountsMoney,
-      ticketsMoney,
-    })),
+    ticketsDtoList: venue.tickets.map(
+      ({ ticketsId, sportId, ticketsName, discountsMoney, ticketsMoney }): TicketOffer => ({
+        id: ticketsId,
+        type: sportId,
+        ticketsName,
+        discountsMoney,
+        ticketsMoney,
+      }),
+    ),
     isPromotion: Boolean(venue.promotion),
     ...venue.promotion,
   }

@@ -28,7 +28,7 @@ export interface WxSignInReply {
   token?: string
 }
 
-interface TokenReply {
+export interface TokenReply {
   token: string
 }
 

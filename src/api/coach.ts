@@ -79,11 +79,19 @@ export interface CoachListItem extends CoachDetail {
   nickName: string
   avatar: string
   sex: Sex
-  trainList?: { id: Id; sportEmoji: string; minAmount: number | string; trainName: string }[]
+  trainList?: CoachTraining[]
   /** A paid promotion, with its order and its views. */
   isPromotion?: Flag
   promotionOid?: Id
   viewCount?: number
+}
+
+/** A training that he offers, with its lowest price. */
+export interface CoachTraining {
+  id: Id
+  sportEmoji: string
+  minAmount: number | string
+  trainName: string
 }
 
 export interface TeachingPlace {

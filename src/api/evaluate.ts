@@ -74,7 +74,7 @@ export interface EvaluateLikeMessage {
   firstPic?: string
 }
 
-type EvaluatePage = PageResult<ClubEvaluate>
+export type EvaluatePage = PageResult<ClubEvaluate>
 type LikePage = PageResult<EvaluateLikeMessage>
 type ClubQuery = { clubId: Id }
 type CoachQuery = { coachId: Id }

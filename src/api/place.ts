@@ -18,6 +18,13 @@ export interface PoiPlace {
   longitude: number
 }
 
+/** With a `type` it can be booked. */
+export interface PlaceDay {
+  week: string
+  monthDay: string
+  type?: number
+}
+
 export interface PlaceDetail {
   placeName: string
   score?: number
@@ -28,8 +35,8 @@ export interface PlaceDetail {
   longitude: number
   phone?: string
   albumPicList?: string[]
-  /** The coming days; those with a `type` can be booked. */
-  placeReserveList?: { week: string; monthDay: string; type?: number }[]
+  /** The coming days. */
+  placeReserveList?: PlaceDay[]
   facilityDoList?: { facilityPicUrl: string; facilityName: string }[]
   serviceList?: { serviceName: string; serviceContent: string }[]
 }

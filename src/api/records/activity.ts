@@ -158,7 +158,13 @@ export interface ActivityCurrUserData {
   discountLevel?: number
   currUserJoinClubActCount?: number
   /** His sign-ups for an athletics activity. */
-  currUserApplyList?: { avatar: string; groupName: string; trackProjectNames: string }[]
+  currUserApplyList?: AthleticsSignUp[]
+}
+
+export interface AthleticsSignUp {
+  avatar: string
+  groupName: string
+  trackProjectNames: string
 }
 
 /** The rules and prices of an activity. */

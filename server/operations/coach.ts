@@ -1,3 +1,7 @@
+import type { CoachDetail, CoachListItem, CoachShowInfo, TrainRow } from '@/api/coach'
+import { KIND, REVIEW } from '@/common/enums'
+import type { PageResult } from '@/common/request'
+import { activityWith } from '../access'
 import { type Call, type Operations, pageOf, type Query } from '../call'
 import type { Coach } from '../data/coaches'
 import { isSameCity, type Place } from '../data/places'
@@ -5,9 +9,6 @@ import { byDistance, isNearby } from '../filters'
 import { activityCard } from '../records/activityCard'
 import { coachCard } from '../records/coachCard'
 import { chinaTime, dateText } from '../time'
-
-const APPROVED = 2
-const TRAINING = 3
 
 /** Years of teaching by the code of the filter: 0 up to 5, 1 up to 10, 2 up to 20, 3 more. */
 const RANGES = [
@@ -17,8 +18,8 @@ const RANGES = [
   [21, Infinity],
 ]
 
-export function registerCoaches({ open, signedIn }: Operations) {
-  open('GET /vorti/coach/coachList', (call) => {
+export function registerCoach({ open, signedIn }: Operations) {
+  open('GET /vorti/coach/coachList', (call): PageResult<CoachListItem> => {
     const { data, query } = call
     const sportId = query.number('sportId')
     const found = data.coaches.filter(
@@ -39,13 +40,13 @@ export function registerCoaches({ open, signedIn }: Operations) {
     )
   })
 
-  open('GET /vorti/coach/trainList', (call) => {
+  open('GET /vorti/coach/trainList', (call): PageResult<TrainRow> => {
     const { data, query, now } = call
     const sportId = query.number('sportId')
     const date = query.text('date')
     const found = data.activities.filter(
       ({ settings, start, end }) =>
-        settings.type === TRAINING &&
+        settings.type === KIND.training &&
         end > now &&
         (!sportId || settings.sportId === sportId) &&
         (!date || dateText(start) === date) &&
@@ -55,31 +56,40 @@ export function registerCoaches({ open, signedIn }: Operations) {
       ? byDistance(found, ({ settings }) => settings.placeDo, query)
       : found.toSorted((a, b) => a.start - b.start)
     return pageOf(
-      trainings.map((one) => ({ id: one.activityId, data: activityCard(one, call) })),
+      trainings.map((one): TrainRow => ({ id: one.activityId, data: activityCard(one, call) })),
       query,
       6,
     )
   })
 
-  signedIn('GET /vorti/coach/getCoachListByUserId', ({ data, user }) =>
+  signedIn('GET /vorti/coach/getCoachListByUserId', ({ data, user }): CoachDetail[] =>
     data.coaches
-      .filter(({ userId, status }) => userId === user.userId && status === APPROVED)
+      .filter(({ userId, status }) => userId === user.userId && status === REVIEW.approved)
       .map(({ promotion: _, ...coach }) => coach),
   )
 
-  open('GET /vorti/coach/coachListByAct', (call) => {
+  open('GET /vorti/coach/coachListByAct', (call): PageResult<CoachListItem> => {
     const { data, query } = call
-    const activity = data.activities.find(({ activityId }) => activityId === query.number('activityId'))
+    const activity = activityWith(query.number('activityId'), data)
     const found = data.coaches.filter((coach) => isListed(coach) && activity && isFitting(coach, activity.settings))
     return pageOf(
       byDistance(found, placeOf, query).map((coach) => coachCard(coach, call)),
       query,
     )
   })
+
+  signedIn('GET /vorti/coach/isShow', ({ user, data }): CoachShowInfo => {
+    const coach = data.coaches.find(({ userId }) => userId === user.userId)
+    return {
+      isCoachShow: coach ? 1 : 0,
+      coachId: coach?.id,
+      isInstitutionShow: data.institutions.some(({ userId }) => userId === user.userId) ? 1 : 0,
+    }
+  })
 }
 
 const isListed = ({ status, isShow = '' }: Coach) =>
-  status === APPROVED && ['1', '3'].every((step) => isShow.includes(step))
+  status === REVIEW.approved && ['1', '3'].every((step) => isShow.includes(step))
 
 function isFitting(coach: Coach, { sportId, placeDo }: Call['data']['activities'][number]['settings']) {
   return coach.sportId === sportId && isSameCity(coach.city, placeDo.city)

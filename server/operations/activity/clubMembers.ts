@@ -1,22 +1,21 @@
 import type { ChosenClubMember, ClubMemberSignUpParams, SignUpClubMember } from '@/api/activity'
-import { PAY_STATUS, SIGNED_UP_BY } from '@/common/enums'
-import { fail, type Operations, pageOf, type SignedInCall } from '../call'
-import { type Activity, isInEarlyDiscount } from '../data/activities'
-import { type Club, memberDiscount, type Membership, membership } from '../data/clubs'
-import { groupOf, ownEntry } from '../data/entries'
-import { checkPlace, takePlace } from '../data/signUps'
-import { cents, changeCard } from '../data/wallets'
-import { clubOf } from '../records/organizer'
-import { managedActivityOf } from './activity'
+import type { HangPerson } from '@/api/common'
+import { DISCOUNT_WAY, PAY_STATUS, PAYMENT, SIGNED_UP_BY } from '@/common/enums'
+import type { PageResult } from '@/common/request'
+import { entryIn, managedActivityOf, organizingClub, userWith } from '../../access'
+import { fail, type Operations, pageOf, type SignedInCall } from '../../call'
+import { type Activity, isInEarlyDiscount } from '../../data/activities'
+import { type Club, memberDiscount, type Membership, membership } from '../../data/clubs'
+import { addEntry, groupOf, ownEntry } from '../../data/entries'
+import { checkPlace, takePlace } from '../../data/signUps'
+import { cents, changeCard } from '../../data/wallets'
 
 const CLUB_CARD = 1
 const FROM_CARDS = 1
-const PREPAID = 2
-const RATE = 0
 
 /** A manager signs up members of his club. */
-export function registerMemberSignUps({ signedIn }: Operations) {
-  signedIn('GET /vorti/club/replaceMemberList', (call) => {
+export function registerClubMembers({ signedIn }: Operations) {
+  signedIn('GET /vorti/club/replaceMemberList', (call): PageResult<SignUpClubMember> => {
     const activity = managedActivityOf(call)
     const club = organizerOf(activity, call)
     const keyword = call.query.text('keyword').trim()
@@ -26,11 +25,11 @@ export function registerMemberSignUps({ signedIn }: Operations) {
     return pageOf(members, call.query, 20)
   })
 
-  signedIn('POST /vorti/actMember/helpClubMemberSignup', (call) => {
+  signedIn('POST /vorti/actMember/helpClubMemberSignup', (call): void => {
     const activity = managedActivityOf(call)
     const club = organizerOf(activity, call)
     const { helpClubMemberSignupList: members = [], debitType } = call.query.record<ClubMemberSignUpParams>()
-    const isCharged = activity.settings.paymentType === PREPAID && debitType === FROM_CARDS
+    const isCharged = activity.settings.paymentType === PAYMENT.prepaid && debitType === FROM_CARDS
     const bills = members.map((member) => billOf(activity, club, member, call))
     // All of them or none.
     for (const { member, groupId, total } of bills) {
@@ -39,23 +38,37 @@ export function registerMemberSignUps({ signedIn }: Operations) {
     }
     for (const bill of bills) signUpMember(activity, bill, isCharged, call)
   })
+
+  signedIn('POST /vorti/actMember/helpClubMemberHang', (call): void => {
+    const activity = managedActivityOf(call)
+    const { userId, groupId } = entryIn(activity, call.query.number('actMemberId'))
+    const { hangPeopleDetails = [] } = call.query.record<{ hangPeopleDetails: HangPerson[] }>()
+    for (const { nick_name: nickname, sex, level } of hangPeopleDetails) {
+      addEntry(activity, {
+        userId,
+        groupId,
+        friend: { nickname, sex, level },
+        isReplace: SIGNED_UP_BY.organiser,
+        payStatus: 0,
+        payType: 0,
+        payAmount: groupOf(activity, groupId).applyAmount,
+        createdAt: call.now,
+      })
+    }
+  })
 }
 
 function organizerOf(activity: Activity, { data }: SignedInCall) {
-  return clubOf(activity, data) ?? fail('俱乐部不存在')
-}
-
-function userOf(userId: number, { data }: SignedInCall) {
-  return data.users.find((user) => user.userId === userId)
+  return organizingClub(activity, data) ?? fail('俱乐部不存在')
 }
 
 function nameOf({ remarkName, userId }: Membership, call: SignedInCall) {
-  return remarkName || (userOf(userId, call)?.nickName ?? '')
+  return remarkName || (userWith(userId, call.data)?.nickName ?? '')
 }
 
 function memberItem(activity: Activity, club: Club, member: Membership, call: SignedInCall): SignUpClubMember {
   const { memberId, userId, discountLevel } = member
-  const user = userOf(userId, call)
+  const user = userWith(userId, call.data)
   const entry = ownEntry(activity, userId)
   return {
     memberId,
@@ -82,11 +95,11 @@ function billOf(activity: Activity, club: Club, chosen: ChosenClubMember, call: 
   const groupId = groupOf(activity, Number(chosen.groupId)).groupId
   const discount = memberDiscount(club, member)
   const ofFriends = club.isHangDiscount ? discount : null
-  const friends = chosen.hangPeopleVoList.map((friend) => ({
-    friend,
-    fee: feeOf(activity, club, { groupId, sex: friend.sex, discount: ofFriends }, call),
-  }))
-  const fee = feeOf(activity, club, { groupId, sex: userOf(member.userId, call)?.sex, discount }, call)
+  const friends = chosen.hangPeopleVoList.map((friend) => {
+    const fee = feeOf(activity, club, { groupId, sex: friend.sex, discount: ofFriends }, call)
+    return { friend, fee }
+  })
+  const fee = feeOf(activity, club, { groupId, sex: userWith(member.userId, call.data)?.sex, discount }, call)
   const remarks = chosen.memberRemarkList?.map(({ key, value }) => ({ key, value }))
   const total = cents(friends.reduce((sum, one) => sum + one.fee, fee))
   return { member, groupId, fee, friends, remarks, total }
@@ -104,7 +117,7 @@ function feeOf(activity: Activity, club: Club, { groupId, sex, discount }: Payer
   const early = isInEarlyDiscount(activity, now) ? (settings.earlyDiscountAmount ?? 0) : 0
   const fee = groupOf(activity, groupId).applyAmount - forWomen - early
   if (!settings.isVipDiscount || !discount) return fee
-  return club.discountWay === RATE ? cents((fee * discount) / 10) : Math.max(0, fee - discount)
+  return club.discountWay === DISCOUNT_WAY.rate ? cents((fee * discount) / 10) : Math.max(0, fee - discount)
 }
 
 function signUpMember(activity: Activity, bill: Bill, isCharged: boolean, { data, user, now }: SignedInCall) {

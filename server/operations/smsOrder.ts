@@ -1,16 +1,20 @@
-import { fail, type Operations, type SignedInCall } from '../call'
+import type { queryPayAmount } from '@/api/smsOrder'
+import type { OrderStatus, PayOrderParams } from '@/common/pay'
+import { managedActivityOf, orderStatusOf, userWith } from '../access'
+import { fail, type Operations, type ReplyOf, type SignedInCall } from '../call'
 import { participants } from '../data/entries'
-import { changeWallet, cents } from '../data/wallets'
-import { managedActivityOf } from './activity'
+import { cents, changeWallet } from '../data/wallets'
 
 const PRICE_PER_MESSAGE = 0.08
 const START_NOTICE = 1
 
 /** The text messages that an organiser pays for: that an activity starts, or what it costs. */
-export function registerNotices({ signedIn }: Operations) {
-  signedIn('GET /vorti/smsSendOrder/queryPayAmount', (call) => ({ payAmount: priceOf(recipients(call)) }))
+export function registerSmsOrder({ open, signedIn }: Operations) {
+  signedIn('GET /vorti/smsSendOrder/queryPayAmount', (call): ReplyOf<typeof queryPayAmount> => ({
+    payAmount: priceOf(recipients(call)),
+  }))
 
-  signedIn('POST /vorti/smsSendOrder/payByWallet', (call) => {
+  signedIn('POST /vorti/smsSendOrder/payByWallet', (call): void => {
     const { user, data, now } = call
     const people = recipients(call)
     if (!changeWallet(user, -priceOf(people), '短信通知', now)) fail('钱包余额不足')
@@ -18,7 +22,7 @@ export function registerNotices({ signedIn }: Operations) {
     data.orders.settle(data.orders.create({ userId: user.userId, title: '短信通知', amount: priceOf(people) }).orderSn)
   })
 
-  signedIn('POST /vorti/smsSendOrder/createOrder', (call) => {
+  signedIn('POST /vorti/smsSendOrder/createOrder', (call): PayOrderParams => {
     const { user, data } = call
     const people = recipients(call)
     const order = data.orders.create({
@@ -29,6 +33,8 @@ export function registerNotices({ signedIn }: Operations) {
     })
     return data.orders.payment(order)
   })
+
+  open('GET /vorti/smsSendOrder/getStatus', (call): OrderStatus => orderStatusOf(call))
 }
 
 const priceOf = (people: number[]) => cents(people.length * PRICE_PER_MESSAGE)
@@ -56,7 +62,7 @@ function send(call: SignedInCall, people: number[]) {
   const { activityTitle } = activity.settings
   const notifyContent = query.text('content') || `「${activityTitle}」的费用已算好，请及时支付。`
   for (const userId of people) {
-    const phone = data.users.find((user) => user.userId === userId)?.phone
+    const phone = userWith(userId, data)?.phone
     if (phone) data.messages.send(phone, notifyContent)
   }
   if (query.number('type') !== START_NOTICE) return

@@ -1,24 +1,26 @@
-import type { ActivityListEntry, UnpaidOrder } from '@/api/common'
-import { type Call, type Operations, pageOf, positionOf } from '../call'
-import { type Activity, levelRange } from '../data/activities'
-import { membership } from '../data/clubs'
-import { isFull, needMemberNum, ownEntry, participants } from '../data/entries'
-import { distance } from '../distance'
-import { byDistance, isNearby } from '../filters'
-import { activityCard } from '../records/activityCard'
-import { clubOf, organizerRecord } from '../records/organizer'
-import { ticketItem } from '../records/venueRecords'
-import { dateText, HOUR } from '../time'
+import type { ActivityCard, ActivityListEntry } from '@/api/common'
+import { ACTIVITY_STATUS } from '@/common/enums'
+import type { PageResult } from '@/common/request'
+import { organizingClub } from '../../access'
+import { type Call, type Operations, pageOf, positionOf } from '../../call'
+import { type Activity, levelRange } from '../../data/activities'
+import { membership } from '../../data/clubs'
+import { isFull, needMemberNum, participants } from '../../data/entries'
+import { distance } from '../../distance'
+import { byDistance, isNearby } from '../../filters'
+import { activityCard } from '../../records/activityCard'
+import { organizerRecord } from '../../records/organizer'
+import { ticketItem } from '../../records/venueRecords'
+import { dateText, HOUR } from '../../time'
 
 const FOLLOWED = -1
-const CANCELLED = 1
 const ACTIVITY_SEARCH = 1
 const BY_DISTANCE = 1
 const BY_TIME = 2
 
 /** The lists of activities, and the search for them. */
 export function registerFeed({ open, signedIn }: Operations) {
-  open('GET /vorti/activity/list', (call) => {
+  open('GET /vorti/activity/list', (call): PageResult<ActivityListEntry> => {
     const activities = sorted(
       upcoming(call).filter((activity) => isOfSport(activity, call)),
       call,
@@ -26,12 +28,15 @@ export function registerFeed({ open, signedIn }: Operations) {
     return pageOf(feedRows(activities, call), call.query, 6)
   })
 
-  open('GET /vorti/activity/listSubstitute', (call) => {
-    const rows = sorted(upcoming(call), call).map((activity) => ({ ...activityRow(activity, call), resultType: 1 }))
+  open('GET /vorti/activity/listSubstitute', (call): PageResult<ActivityListEntry> => {
+    const rows = sorted(upcoming(call), call).map((activity): ActivityListEntry => ({
+      ...activityRow(activity, call),
+      resultType: 1,
+    }))
     return pageOf(rows, call.query, 6)
   })
 
-  open('GET /vorti/activity/searchList', (call) => {
+  open('GET /vorti/activity/searchList', (call): PageResult<ActivityCard> => {
     const { data, query, user } = call
     const keyWord = query.text('keyWord').trim()
     data.searches.add(user?.userId, ACTIVITY_SEARCH, keyWord)
@@ -46,39 +51,12 @@ export function registerFeed({ open, signedIn }: Operations) {
     )
   })
 
-  signedIn('GET /vorti/activity/recordList', ({ data, user }) => data.searches.list(user.userId, ACTIVITY_SEARCH))
-  signedIn('GET /vorti/activity/deleteRecord', ({ data, user }) => data.searches.clear(user.userId, ACTIVITY_SEARCH))
+  signedIn('GET /vorti/activity/recordList', ({ data, user }): { keyWord: string }[] =>
+    data.searches.list(user.userId, ACTIVITY_SEARCH),
+  )
 
-  open('GET /vorti/activity/filterList', (call) => {
-    const { data, query, now } = call
-    const id = query.number('id')
-    const venue = data.venues.find((one) => one.id === id)
-    const isOfClub = query.number('type') === 1
-    const date = query.text('searchDate')
-    const sportId = query.number('sportId')
-    const found = data.activities
-      .filter(
-        ({ settings, start, activityStatus }) =>
-          (isOfClub ? settings.clubId === id : venue && settings.placeDo.placeName.startsWith(venue.place.placeName)) &&
-          (!date || dateText(start) === date) &&
-          (!sportId || settings.sportId === sportId) &&
-          activityStatus !== CANCELLED,
-      )
-      .filter(({ end }) => isOfClub || end > now)
-    return pageOf(
-      nextFirst(found, now).map((activity) => activityCard(activity, call)),
-      query,
-    )
-  })
-
-  signedIn('GET /vorti/user/getWaitPayList', ({ data, user, query }): UnpaidOrder[] =>
-    data.activities.flatMap((activity) => {
-      const entry = ownEntry(activity, user.userId)
-      const isUnpaid = entry?.payStatus === 0 && entry.expiresAt !== undefined
-      if (!isUnpaid || (query.flag('isFilterReplace') && entry.isReplace)) return []
-      const { activityId, settings } = activity
-      return [{ activityId, activityTitle: settings.activityTitle, unitCost: entry.payAmount }]
-    }),
+  signedIn('GET /vorti/activity/deleteRecord', ({ data, user }): void =>
+    data.searches.clear(user.userId, ACTIVITY_SEARCH),
   )
 }
 
@@ -91,7 +69,7 @@ function upcoming({ data, query, now }: Call) {
     const { levelLower, levelUpper } = levelRange(activity)
     return (
       end > now &&
-      activityStatus !== CANCELLED &&
+      activityStatus !== ACTIVITY_STATUS.cancelled &&
       settings.isOpenSign &&
       isNearby(settings.placeDo, query) &&
       (!date || dateText(start) === date) &&
@@ -105,7 +83,7 @@ function upcoming({ data, query, now }: Call) {
 /** "关注" holds what the user's clubs organise. */
 function isOfSport(activity: Activity, { query, user, data }: Call) {
   const sportId = query.number('sportId') ?? 0
-  if (sportId === FOLLOWED) return Boolean(membership(clubOf(activity, data), user?.userId))
+  if (sportId === FOLLOWED) return Boolean(membership(organizingClub(activity, data), user?.userId))
   return !sportId || activity.settings.sportId === sportId
 }
 
@@ -124,17 +102,12 @@ function sorted(activities: Activity[], { query, data, now }: Call) {
       4 * kilometres -
       36 * liveliness -
       (promotion ? 24 : 0) -
-      (clubOf(activity, data)?.isPro ? 24 : 0) +
+      (organizingClub(activity, data)?.isPro ? 24 : 0) +
       (isFull(activity) ? 84 : 0) +
       (start <= now ? 200 : 0)
     )
   }
   return activities.toSorted((a, b) => weight(a) - weight(b))
-}
-
-function nextFirst(activities: Activity[], now: number) {
-  const ahead = activities.filter(({ end }) => end > now).toSorted((a, b) => a.start - b.start)
-  return [...ahead, ...activities.filter(({ end }) => end <= now).toSorted((a, b) => b.start - a.start)]
 }
 
 const activityRow = (activity: Activity, call: Call): ActivityListEntry => ({

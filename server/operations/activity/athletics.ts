@@ -1,25 +1,25 @@
-import type { OpenProjects } from '@/api/activity'
-import { type Call, fail, type Operations } from '../call'
-import { ageGroupOf, isOpenTo } from '../data/athletics'
-import { chinaTime } from '../time'
-import { activityOf } from './activity'
+import type { OpenProjects, SignUpProject } from '@/api/activity'
+import { activityOf } from '../../access'
+import { type Call, fail, type Operations } from '../../call'
+import { ageGroupOf, isOpenTo } from '../../data/athletics'
+import { chinaTime } from '../../time'
 
 const OLD_LENGTH = 15
 
 /** The projects that a person can enter in an athletics activity. */
 export function registerAthletics({ open }: Operations) {
-  open('GET /vorti/trackAct/getProjectsByIdNumber', (call) => {
+  open('GET /vorti/trackAct/getProjectsByIdNumber', (call): OpenProjects => {
     const { birthday, sex } = ownerOf(call.query.text('idNumber'))
     return openProjects(call, birthday, sex)
   })
 
-  open('GET /vorti/trackAct/getProjectsByBirthday', (call) =>
+  open('GET /vorti/trackAct/getProjectsByBirthday', (call): OpenProjects =>
     openProjects(call, call.query.text('birthday'), call.query.number('sex') ?? fail('请选择性别')),
   )
 }
 
 /** What a resident card tells; those of old leave out the century. */
-function ownerOf(idNumber: string) {
+function ownerOf(idNumber: string): { birthday: string; sex: number } {
   const isOld = idNumber.length === OLD_LENGTH
   const digits = isOld ? `${idNumber.slice(0, 6)}19${idNumber.slice(6)}` : idNumber
   const [, birthday, serial] = /^\d{6}(\d{8})(\d{3})/.exec(digits) ?? fail('请输入正确的身份证号')
@@ -32,7 +32,7 @@ function openProjects(call: Call, birthday: string, sex: number): OpenProjects {
   const ageGroup = ageGroupOf(age)
   const projects = (settings.activityProjectDtoList ?? []).filter((one) => isOpenTo(one, sex, ageGroup.id))
   return {
-    projectList: projects.map(({ sysProjectId, sysProjectName, projectAmount }) => ({
+    projectList: projects.map(({ sysProjectId, sysProjectName, projectAmount }): SignUpProject => ({
       sysProjectId: sysProjectId ?? 0,
       sysProjectName,
       projectAmount: Number(projectAmount),

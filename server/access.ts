@@ -1,0 +1,84 @@
+import type { OrderStatus } from '@/common/pay'
+import { type Call, fail } from './call'
+import type { World } from './data'
+import type { Activity, Entry, Group } from './data/activities'
+import { managesClub } from './data/clubs'
+
+// Records by their ids; undefined when there is none.
+
+export const userWith = (id: number | undefined, { users }: World) => users.find(({ userId }) => userId === id)
+export const clubWith = (id: number | null | undefined, { clubs }: World) => clubs.find((club) => club.id === id)
+export const activityWith = (id: number | null | undefined, { activities }: World) =>
+  activities.find(({ activityId }) => activityId === id)
+
+/** The club that organises an activity; a person's has none. */
+export const organizingClub = ({ settings }: Activity, data: World) => clubWith(settings.clubId, data)
+
+// What a call is about, and what its user may manage. Without the record or the right, the call ends with a message.
+
+export function activityOf({ data, query }: Call) {
+  return activityWith(query.number('activityId'), data) ?? fail('活动不存在或已删除')
+}
+
+export function managedActivityOf(call: Call) {
+  return managedBy(call, activityOf(call))
+}
+
+/** A sign-up, with the activity that it is for. The id has several names. */
+export function entryOf({ data, query }: Call, name: 'targetId' | 'memberId') {
+  const id = query.number(name)
+  const activity = data.activities.find(({ entries }) => entries.some((entry) => entry.id === id))
+  return activity ? { activity, entry: entryIn(activity, id) } : fail(NO_ENTRY)
+}
+
+export function managedEntryOf(call: Call, name: 'targetId' | 'memberId') {
+  const found = entryOf(call, name)
+  managedBy(call, found.activity)
+  return found
+}
+
+export function managedMatchOf(call: Call) {
+  const id = call.query.number('matchId')
+  const activity = call.data.activities.find(({ match }) => match?.id === id)
+  if (!activity?.match) fail('比赛不存在')
+  managedBy(call, activity)
+  return activity.match
+}
+
+export function clubOf({ data, query }: Call) {
+  return clubWith(query.number('clubId'), data) ?? fail('俱乐部不存在')
+}
+
+export function managedClubOf(call: Call) {
+  const club = clubOf(call)
+  return managesClub(club, call.user?.userId) ? club : fail(NO_RIGHT)
+}
+
+/** All orders lie in one book, whatever they buy. */
+export function orderStatusOf({ data, query }: Call): OrderStatus {
+  return data.orders.status(query.text('orderNo'))
+}
+
+const NO_ENTRY = '该用户已取消报名'
+const NO_RIGHT = '没有权限'
+
+export function entryIn({ entries }: Activity, id: number | undefined): Entry {
+  return entries.find((entry) => entry.id === id) ?? fail(NO_ENTRY)
+}
+
+export function groupIn({ groups }: Activity, id: number | undefined): Group {
+  return groups.find(({ groupId }) => groupId === id) ?? fail('分组不存在')
+}
+
+/** 1 the publisher or the club's owner, 2 an administrator of the club, 3 a temporary one, 0 none. */
+export function managerRole(activity: Activity, { user, data }: Pick<Call, 'user' | 'data'>) {
+  if (!user) return 0
+  const club = organizingClub(activity, data)
+  if (user.userId === activity.publisherId || user.userId === club?.ownerId) return 1
+  if (managesClub(club, user.userId)) return 2
+  return activity.adminIds.includes(user.userId) ? 3 : 0
+}
+
+function managedBy(call: Call, activity: Activity) {
+  return managerRole(activity, call) ? activity : fail(NO_RIGHT)
+}

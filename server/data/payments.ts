@@ -1,0 +1,45 @@
+import { organizingClub, userWith } from '../access'
+import { type Call, fail, type SignedInCall } from '../call'
+import type { Activity, Entry } from './activities'
+import { membership } from './clubs'
+import { cents, changeCard, changeWallet } from './wallets'
+
+// What people pay for an activity: the same way to pay has other codes at the sign-up, later, and in the entry.
+
+/** At the sign-up. */
+export const PAY = { card: 0, weChat: 1, wallet: 3, points: 6 }
+
+/** Later: for an unpaid order and for the costs. The phone takes part in WeChat and Alipay. */
+const CARD_LATER = 1
+export const BY_PHONE = [0, 4]
+
+const ENTRY_PAID_BY = { card: 1, wallet: 3 }
+
+export function charge(activity: Activity, amount: number, payType: number | null, call: SignedInCall) {
+  const { data, user, now } = call
+  if (amount <= 0) return
+  const { activityTitle: title } = activity.settings
+  if (payType === PAY.wallet) return changeWallet(user, -amount, title, now) || fail('钱包余额不足')
+  if (payType === PAY.card) {
+    const member = membership(organizingClub(activity, data), user.userId)
+    return (member && changeCard(member, -amount, title, now)) || fail('会员卡余额不足')
+  }
+  if (payType !== PAY.points || !user.bankStaff) fail('请选择付款方式')
+  if (user.bankStaff.points < amount) fail('运动积分不足')
+  user.bankStaff.points = cents(user.bankStaff.points - amount)
+}
+
+/** Takes the money of a later checkout. */
+export function chargeLater(activity: Activity, amount: number, payType: number, call: SignedInCall) {
+  return charge(activity, amount, payType === CARD_LATER ? PAY.card : payType, call)
+}
+
+/** Money goes back to where it came from; a provider's refund shows nowhere in the app. */
+export function refund(activity: Activity, { userId, payStatus, payType, payAmount }: Entry, { data, now }: Call) {
+  if (payStatus !== 1) return
+  const title = `退款：${activity.settings.activityTitle}`
+  const member = membership(organizingClub(activity, data), userId)
+  const user = userWith(userId, data)
+  if (payType === ENTRY_PAID_BY.card && member) changeCard(member, payAmount, title, now)
+  if (payType === ENTRY_PAID_BY.wallet && user) changeWallet(user, payAmount, title, now)
+}

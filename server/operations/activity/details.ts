@@ -1,0 +1,68 @@
+import type {
+  ActivityBaseInfo,
+  ActivityCurrUserData,
+  ActivityDetails,
+  ActivityGroup,
+  ActivityNotice,
+  ActivityRemarkParam,
+  getApplyInfo,
+} from '@/api/activity'
+import { activityOf, organizingClub } from '../../access'
+import type { Call, Operations, ReplyOf } from '../../call'
+import { type Activity, activityTime } from '../../data/activities'
+import { entriesOf } from '../../data/entries'
+import { activityDetails, currentUserData } from '../../records/activityDetails'
+import { dateTimeText } from '../../time'
+
+/** What the page of one activity shows, and its sign-up form. */
+export function registerDetails({ open, signedIn }: Operations) {
+  open('GET /vorti/activity/detail', (call): ActivityDetails => activityDetails(activityOf(call), call))
+
+  signedIn('GET /vorti/activity/detailCurrUserData', (call): ActivityCurrUserData =>
+    currentUserData(activityOf(call), call),
+  )
+
+  open('GET /vorti/activity/actBaseInfo', (call): ActivityBaseInfo => baseInfo(activityOf(call), call))
+
+  open('GET /vorti/activity/getApplyInfo', (call): ReplyOf<typeof getApplyInfo> => {
+    const activity = activityOf(call)
+    const { isAllowQueue } = activity.settings
+    const actGroups = activity.groups.map((group): ActivityGroup => ({
+      ...group,
+      applyNum: entriesOf(activity, group.groupId).length,
+    }))
+    return { actGroups, actTime: activityTime(activity), isAllowQueue }
+  })
+
+  open(
+    'GET /vorti/activityRemark/getActRemark',
+    (call): Partial<ActivityRemarkParam> => activityOf(call).settings.activityRemarkParamDto,
+  )
+
+  open('GET /vorti/activityNotify/getLastActivityNotify', (call): Partial<ActivityNotice> => {
+    const [latest] = activityOf(call).notices
+    return latest && { id: latest.id, notifyContent: latest.notifyContent, createTime: dateTimeText(latest.time) }
+  })
+}
+
+function baseInfo(activity: Activity, call: Call): ActivityBaseInfo {
+  const { user, data } = call
+  const details = activityDetails(activity, call)
+  const { isClubMember, discount, discountLevel } = currentUserData(activity, call)
+  const club = organizingClub(activity, data)
+  return {
+    ...details,
+    organizerInfoDto: { ...details.organizerInfoDto, organizerName: details.organizerName },
+    isOrganizer: details.isPublisher,
+    isClubMember,
+    discount,
+    discountLevel,
+    curSportLevel: user?.levels[activity.settings.sportId],
+    // A pro club rates its members itself.
+    curIsChangeSportLevel: club?.isPro && isClubMember ? 0 : 1,
+    discountWay: club?.discountWay ?? 0,
+    discountRange: club?.discountRange ?? 0,
+    isHangDiscount: club?.isHangDiscount ?? 0,
+    bondWay: activity.settings.bondWay,
+  }
+}

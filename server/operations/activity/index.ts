@@ -1,0 +1,24 @@
+import type { Operations } from '../../call'
+import { registerAlbum } from './album'
+import { registerAthletics } from './athletics'
+import { registerClubMembers } from './clubMembers'
+import { registerCosts } from './costs'
+import { registerDetails } from './details'
+import { registerMembers } from './members'
+import { registerOwnActivities } from './own'
+import { registerPlaces } from './places'
+import { registerRollCall } from './rollCall'
+import { registerSignUp } from './signUp'
+
+export function registerActivity(operations: Operations) {
+  registerDetails(operations)
+  registerSignUp(operations)
+  registerOwnActivities(operations)
+  registerMembers(operations)
+  registerClubMembers(operations)
+  registerPlaces(operations)
+  registerRollCall(operations)
+  registerCosts(operations)
+  registerAlbum(operations)
+  registerAthletics(operations)
+}

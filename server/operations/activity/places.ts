@@ -1,0 +1,59 @@
+import { activityOf, entryIn, entryOf, groupIn, managedActivityOf, managedEntryOf, managerRole } from '../../access'
+import { fail, type Operations, type SignedInCall } from '../../call'
+import type { Activity, Entry } from '../../data/activities'
+import { isCanCancel, ownEntry, removeEntry } from '../../data/entries'
+import { refund } from '../../data/payments'
+import { withdrawOrder } from '../../data/signUps'
+
+/** Who gives his place up or away, and who plays in which group. */
+export function registerPlaces({ signedIn }: Operations) {
+  signedIn('POST /vorti/activity/cancelApply', (call): void => {
+    const userId = call.query.number('userId')
+    const activity = userId ? managedActivityOf(call) : activityOf(call)
+    leave(activity, ownEntry(activity, userId ?? call.user.userId) ?? fail('您还没有报名'), call)
+  })
+
+  signedIn('POST /vorti/activity/cancelHang', (call): void => {
+    const { activity, entry } = entryOf(call, 'targetId')
+    if (entry.userId !== call.user.userId && !managerRole(activity, call)) fail('没有权限')
+    leave(activity, entry, call)
+  })
+
+  signedIn('POST /vorti/activity/cancelExchange', (call): void => {
+    const activity = activityOf(call)
+    const { entries } = activity
+    const giver = ownEntry(activity, call.user.userId) ?? fail('您还没有报名')
+    const taker = entries.find(({ id }) => id === call.query.number('toTargetId')) ?? fail('对方已取消报名')
+    const [from, to] = [entries.indexOf(giver), entries.indexOf(taker)]
+    Object.assign(entries, { [from]: taker, [to]: giver })
+  })
+
+  signedIn('POST /vorti/activity/stopActivity', (call): void => {
+    const activity = managedActivityOf(call)
+    if (activity.end <= call.now) fail('活动已结束不可操作')
+    for (const entry of activity.entries) {
+      if (entry.payStatus !== 1 && entry.orderSn) call.data.orders.settle(entry.orderSn, false)
+      refund(activity, entry, call)
+    }
+    Object.assign(activity, { activityStatus: 1, cancelReason: call.query.text('cancelReason') })
+  })
+
+  signedIn('POST /vorti/actMember/changeMemberGroupBatch', (call): void => {
+    const activity = managedActivityOf(call)
+    const group = groupIn(activity, call.query.number('newGroupId'))
+    const { memberInfoList = [] } = call.query.record<{ memberInfoList: { targetId: number }[] }>()
+    for (const { targetId } of memberInfoList) entryIn(activity, Number(targetId)).groupId = group.groupId
+  })
+
+  signedIn('POST /vorti/actMember/changeMemberGroup', (call): void => {
+    const { activity, entry } = managedEntryOf(call, 'targetId')
+    entry.groupId = groupIn(activity, call.query.number('newGroupId')).groupId
+  })
+}
+
+function leave(activity: Activity, entry: Entry, call: SignedInCall) {
+  if (entry.payStatus !== 1 && entry.orderSn) return withdrawOrder(entry.orderSn, call)
+  if (!managerRole(activity, call) && !isCanCancel(activity, entry, call.now)) fail('已过取消报名时间')
+  refund(activity, entry, call)
+  removeEntry(activity, entry, call.now)
+}

@@ -1,0 +1,102 @@
+import type { ClubSearchItem, LastClubCard, userLatestAdminClub } from '@/api/club'
+import type { ActivityCard } from '@/api/common'
+import { ACTIVITY_STATUS } from '@/common/enums'
+import type { OrderStatus } from '@/common/pay'
+import type { PageResult } from '@/common/request'
+import type { Id } from 'gcoord'
+import { clubWith, orderStatusOf, organizingClub } from '../access'
+import { type Operations, pageOf, type ReplyOf } from '../call'
+import type { Activity } from '../data/activities'
+import { managesClub, membership } from '../data/clubs'
+import { isSameCity } from '../data/places'
+import { activityCard } from '../records/activityCard'
+import { clubCard } from '../records/clubCard'
+import { dateText } from '../time'
+
+/** Finding clubs, and what the user is in them. */
+export function registerClub({ open, signedIn }: Operations) {
+  open('GET /vorti/club/search', (call): PageResult<ClubSearchItem> => {
+    const { data, query } = call
+    const keyWord = query.text('keyWord').trim()
+    const sportId = query.number('sportId')
+    const found = data.clubs.filter(
+      ({ clubName, place, sportIds }) =>
+        clubName.includes(keyWord) &&
+        isSameCity(query.text('city'), place.city) &&
+        (!sportId || sportIds.includes(sportId)),
+    )
+    const clubs = found.toSorted((a, b) => b.members.length - a.members.length)
+    return pageOf(
+      clubs.map((club) => clubCard(club, call)),
+      query,
+      16,
+    )
+  })
+
+  open('GET /vorti/activity/filterList', (call): PageResult<ActivityCard> => {
+    const { data, query, now } = call
+    const id = query.number('id')
+    const venue = data.venues.find((one) => one.id === id)
+    const isOfClub = query.number('type') === 1
+    const date = query.text('searchDate')
+    const sportId = query.number('sportId')
+    const found = data.activities
+      .filter(
+        ({ settings, start, activityStatus }) =>
+          (isOfClub ? settings.clubId === id : venue && settings.placeDo.placeName.startsWith(venue.place.placeName)) &&
+          (!date || dateText(start) === date) &&
+          (!sportId || settings.sportId === sportId) &&
+          activityStatus !== ACTIVITY_STATUS.cancelled,
+      )
+      .filter(({ end }) => isOfClub || end > now)
+    return pageOf(
+      nextFirst(found, now).map((activity) => activityCard(activity, call)),
+      query,
+    )
+  })
+
+  signedIn('GET /vorti/club/userClubInfo', ({ user, data, query }): LastClubCard => {
+    const mine = data.clubs.filter((club) => membership(club, user.userId))
+    const club = mine.find(({ id }) => id === query.number('clubId')) ?? mine[0]
+    return (
+      club && {
+        id: club.id,
+        avatar: club.clubAvatar,
+        clubName: club.clubName,
+        province: club.place.city,
+        region: club.place.region,
+        memberCount: club.members.length,
+        activityCount: data.activities.filter((activity) => organizingClub(activity, data) === club).length,
+        isJoin: true,
+      }
+    )
+  })
+
+  signedIn('GET /vorti/club/userCreateClubList', ({ user, data }): { id: Id }[] =>
+    data.clubs.filter(({ ownerId }) => ownerId === user.userId).map(({ id, clubName }) => ({ id, clubName })),
+  )
+
+  signedIn('GET /vorti/club/userLatestAdminClub', ({ user, data, query }): ReplyOf<typeof userLatestAdminClub> => {
+    const asked = query.number('queryClubId')
+    const club = data.clubs.find((one) => managesClub(one, user.userId))
+    return { clubId: club?.id, isDel: asked !== undefined && !data.clubs.some(({ id }) => id === asked) }
+  })
+
+  signedIn('GET /vorti/club/memberCardAmount', ({ user, data, query }): number => {
+    const club = clubWith(query.number('clubId'), data)
+    return membership(club, user.userId)?.amount ?? 0
+  })
+
+  signedIn('POST /vorti/clubMember/updateMemberSportLevel', ({ user, query }): void => {
+    user.levels[query.number('sportId') ?? 1] = query.number('level') ?? 0
+  })
+
+  open('GET /vorti/clubMember/getStatus', (call): OrderStatus => orderStatusOf(call))
+
+  open('GET /vorti/clubPromotionWallet/getStatus', (call): OrderStatus => orderStatusOf(call))
+}
+
+function nextFirst(activities: Activity[], now: number) {
+  const ahead = activities.filter(({ end }) => end > now).toSorted((a, b) => a.start - b.start)
+  return [...ahead, ...activities.filter(({ end }) => end <= now).toSorted((a, b) => b.start - a.start)]
+}

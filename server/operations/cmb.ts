@@ -1,0 +1,25 @@
+import type { CmbUserInfo, CmbWalletInfo } from '@/api/cmb'
+import type { SportEntry } from '@/api/common'
+import { fail, type Operations } from '../call'
+import { SPORTS } from '../data/sports'
+import { sportEntry } from '../records/sportEntry'
+
+const STAFF_POINTS = 200
+
+/** The partner bank's staff zone. */
+export function registerCmb({ open, signedIn }: Operations) {
+  signedIn('GET /vorti/cmb/user/info', ({ user }): { user?: CmbUserInfo; wallet?: CmbWalletInfo } => {
+    if (!user.bankStaff) return {}
+    const { staffName, staffCode, points } = user.bankStaff
+    return { user: { avatar: user.avatar, phone: user.phone, staffName, staffCode }, wallet: { amount: points } }
+  })
+
+  signedIn('POST /vorti/cmb/user/bindStaff', ({ user, query }): void => {
+    const staffName = query.text('staffName')
+    const staffCode = query.text('staffCode')
+    if (!staffName || !/^\d{8}$/.test(staffCode)) fail('未查询到该员工，请核对姓名与工号')
+    user.bankStaff = { staffName, staffCode, points: STAFF_POINTS }
+  })
+
+  open('GET /vorti/cmb/sport/list', (): SportEntry[] => SPORTS.slice(0, 6).map(sportEntry))
+}

@@ -1,0 +1,66 @@
+import type { ActStatistics, CityIndex, ProfileForm, saveFrontUser, SportCatalogue } from '@/api/common'
+import type { Id } from 'gcoord'
+import { clubOf } from '../../access'
+import { fail, type Operations, type ReplyOf } from '../../call'
+import { CITIES_BY_LETTER, districtsOf, HOT_CITIES } from '../../data/cities'
+import { joinClub, leaveClub, membership } from '../../data/clubs'
+import { joinedActivities, ownEntry } from '../../data/entries'
+import { type Sport, SPORTS } from '../../data/sports'
+import { saveProfile } from '../../data/users'
+import { cents } from '../../data/wallets'
+import { sportEntry } from '../../records/sportEntry'
+import { timeText } from '../../time'
+
+/** What a profile is made of: the user, his year, his clubs, sports and cities. */
+export function registerProfile({ open, signedIn }: Operations) {
+  signedIn('POST /vorti/user/saveFrontUser', ({ user, data, query, token }): ReplyOf<typeof saveFrontUser> => {
+    const { phone, isNotSavaPhone, level, sportId, ...profile } = query.record<ProfileForm>()
+    const isMerge = !isNotSavaPhone && phone !== user.phone && data.users.some((one) => one.phone === phone)
+    if (isMerge) {
+      // The account is merged into the one that has this phone number: the user signs in there.
+      data.sessions.revoke(token)
+      return { isMerge: 1 }
+    }
+    saveProfile(user, profile)
+    if (phone && !isNotSavaPhone) user.phone = phone
+    if (level) user.levels[Number(sportId ?? 1)] = Number(level)
+    return { isMerge: 0 }
+  })
+
+  signedIn('GET /vorti/user/getActStatistics', (call): ActStatistics => {
+    const past = joinedActivities(call).filter(({ end }) => end <= call.now)
+    const [earliest] = past.toSorted((a, b) => timeText(a.start).localeCompare(timeText(b.start)))
+    const [latest] = past.toSorted((a, b) => timeText(b.end).localeCompare(timeText(a.end)))
+    const paid = past.map((activity) => ownEntry(activity, call.user.userId)?.payAmount ?? 0)
+    return {
+      activityCount: past.length,
+      placeCount: new Set(past.map(({ settings }) => settings.placeDo.placeName)).size,
+      earliestTimeActTitle: earliest?.settings.activityTitle ?? '',
+      latestTime: latest ? timeText(latest.end).slice(0, 2) : '',
+      latestTimeActTitle: latest?.settings.activityTitle ?? '',
+      totalPayAmount: cents(paid.reduce((sum, amount) => sum + amount, 0)),
+    }
+  })
+
+  // One operation for both ways: a member leaves.
+  signedIn('POST /vorti/club/join', (call): void => {
+    const { user, now } = call
+    const club = clubOf(call)
+    if (club.ownerId === user.userId) fail('创建者不能退出俱乐部')
+    if (membership(club, user.userId)) leaveClub(club, user.userId)
+    else if (club.isAutoJoin) joinClub(club, user.userId, now)
+    else fail('该俱乐部需要审核，请到俱乐部主页申请加入')
+  })
+
+  open('GET /vorti/sport/sortList', ({ user }): SportCatalogue => {
+    const order = user?.sportIds ?? []
+    const place = ({ id }: Sport) => (order.includes(id) ? order.indexOf(id) : SPORTS.length)
+    return { openingList: SPORTS.toSorted((a, b) => place(a) - place(b)).map(sportEntry), unOpenList: [] }
+  })
+
+  open('GET /vorti/area/getCitySort', (): CityIndex => ({ hotCity: HOT_CITIES, sRegion: CITIES_BY_LETTER }))
+
+  open('GET /vorti/area/getSecondaryRegion', ({ query }): { name: string; value?: Id }[] =>
+    districtsOf(query.text('city')),
+  )
+}

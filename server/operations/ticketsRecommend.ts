@@ -1,0 +1,32 @@
+import type { RecommendedTicket, TicketItem } from '@/api/ticketsRecommend'
+import type { PageResult } from '@/common/request'
+import { type Operations, pageOf } from '../call'
+import { isSameCity } from '../data/places'
+import { sport } from '../data/sports'
+import { ticketItem } from '../records/venueRecords'
+
+export function registerTicketsRecommend({ open }: Operations) {
+  open('GET /store/api/tickets/recommendationTicket', ({ data, query }): RecommendedTicket[] =>
+    data.venues
+      .filter(({ place }) => isSameCity(query.text('city'), place.city))
+      .flatMap(({ tickets }) => tickets)
+      .toSorted((a, b) => b.num - a.num)
+      .slice(0, 6)
+      .map(({ ticketsId, ticketsName, ticketsPics, discountsMoney, sportId, num }, index): RecommendedTicket => ({
+        ticketsId,
+        ticketsName,
+        discountsMoney,
+        ticketsPic: ticketsPics,
+        sportName: sport(sportId).sportName,
+        isTop: index < 2,
+        salesVolume: num,
+      })),
+  )
+
+  open('GET /store/api/tickets/ticketList', (call): PageResult<TicketItem> =>
+    pageOf(
+      call.data.venues.flatMap((venue) => venue.tickets.map((one) => ticketItem(one, venue, call))),
+      call.query,
+    ),
+  )
+}
