@@ -1,4 +1,4 @@
-import { type App, expect, test } from './app'
+import { expect, test } from './app'
 
 const OPEN = 1
 const BY_INVITATION = 10
@@ -8,10 +8,6 @@ const SKIING = 20
 const CLUB_WITH_GIFT = 14519
 
 const page = (id: number) => `/pages/homePages/activity_details?id=${id}`
-
-function activityOf(app: App, id: number) {
-  return app.server.world.activities.find(({ activityId }) => activityId === id)!
-}
 
 test('a user reads an activity and goes on to sign up', async ({ app }) => {
   await app.signInAs(7)
@@ -28,8 +24,8 @@ test('a user reads an activity and goes on to sign up', async ({ app }) => {
 })
 
 test('what stands in the way of a sign-up is told in its order', async ({ app }) => {
-  const { settings } = activityOf(app, OPEN)
-  const club = app.server.world.clubs.find(({ id }) => id === settings.clubId)!
+  const { settings } = app.activityOf(OPEN)
+  const club = app.clubOf(settings.clubId!)
   club.isAutoJoin = 0
   club.members = club.members.filter(({ userId }) => userId !== 2)
   Object.assign(settings, { isOpenSign: 0, isOpenSignRegular: 1, openAdvanceDay: 1 })
@@ -52,25 +48,25 @@ test('what stands in the way of a sign-up is told in its order', async ({ app })
 
   // Paid elsewhere, while this page is open.
   app.server.world.activities.forEach(({ entries }) => entries.forEach((entry) => (entry.payStatus = 1)))
-  await app.page.getByRole('button', { name: '取消' }).tap()
+  await app.button('取消').tap()
   await expectNext('当前活动组织者不允许公开报名')
 })
 
 test('who comes late to a club with a gift answers each question once', async ({ app }) => {
-  activityOf(app, RUNNING).settings.clubId = CLUB_WITH_GIFT
+  app.activityOf(RUNNING).settings.clubId = CLUB_WITH_GIFT
   await app.signInAs(8)
   await app.open(page(RUNNING))
   await app.top.getByRole('button', { name: '活动报名' }).tap()
   await expect(app.page.getByRole('button', { name: '赠送神秘运动礼包' })).toBeVisible()
-  await app.page.getByRole('button', { name: '活动报名' }).last().tap()
+  await app.button('活动报名').tap()
   await expect(app.page.getByText('此活动已开始，是否确认报名？')).toBeVisible()
-  await app.page.getByRole('button', { name: '确定' }).tap()
+  await app.button('确定').tap()
   await expect(app.page).toHaveURL(/homePages\/signUp$/)
 })
 
 test('a member leaves an activity in time and gets his money back', async ({ app }) => {
-  const activity = activityOf(app, SKIING)
-  const user = app.server.world.users.find(({ userId }) => userId === 7)!
+  const activity = app.activityOf(SKIING)
+  const user = app.userOf(7)
   const wallet = user.wallet
   const entry = activity.entries.find(({ userId }) => userId === 7)!
   entry.payType = 3
@@ -80,15 +76,15 @@ test('a member leaves an activity in time and gets his money back', async ({ app
 
   const more = app.top.getByRole('button', { name: '更多', exact: true })
   await more.tap()
-  await app.page.getByRole('button', { name: '取消报名' }).tap()
+  await app.button('取消报名').tap()
   await expect(app.page.getByText('当前时间已过活动规定取消报名时间')).toBeVisible()
 
   activity.settings.cancelApplyDeadline = 24
   await app.page.reload()
   await more.tap()
-  await app.page.getByRole('button', { name: '取消报名' }).tap()
+  await app.button('取消报名').tap()
   await expect(app.page.getByText('确认要取消该报名吗？')).toBeVisible()
-  await app.page.getByRole('button', { name: '确认' }).tap()
+  await app.button('确认').tap()
   await expect(app.top.getByRole('button', { name: '活动报名' })).toBeVisible()
   expect(user.wallet).toBe(wallet + entry.payAmount)
 })
@@ -97,7 +93,7 @@ test('a shared card opens an activity to those who are not invited', async ({ ap
   await app.signInAs(7)
   await app.open(page(BY_INVITATION))
   await app.top.getByRole('button', { name: '分享', exact: true }).tap()
-  await app.page.getByRole('button', { name: '分享页面' }).tap()
+  await app.button('分享页面').tap()
   const card = await app.page.getByRole('link', { name: '飞羽内部训练' }).getAttribute('href')
 
   await app.page.goto('about:blank')

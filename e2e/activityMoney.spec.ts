@@ -9,10 +9,7 @@ const ORGANISER = 7
 const DEER = 2
 const MEMBER = 121
 
-const activityOf = (app: App, id: number) => app.server.world.activities.find(({ activityId }) => activityId === id)!
-const userOf = (app: App, id: number) => app.server.world.users.find(({ userId }) => userId === id)!
-const deerOf = (app: App) => activityOf(app, UNPAID).entries.find(({ userId }) => userId === DEER)!
-const button = (app: App, name: string) => app.page.getByRole('button', { name }).last()
+const deerOf = (app: App) => app.entriesOf(UNPAID, DEER)[0]!
 
 async function open(app: App, id: number, user: number) {
   await app.signInAs(user)
@@ -20,7 +17,7 @@ async function open(app: App, id: number, user: number) {
 }
 
 test('members pay their share of an AA activity once, however often they tap', async ({ app }) => {
-  const activity = activityOf(app, AA)
+  const activity = app.activityOf(AA)
   activity.costs = {
     totalCost: 120,
     unitPlaceCost: 50,
@@ -31,21 +28,21 @@ test('members pay their share of an AA activity once, however often they tap', a
     otherCostRemark: '',
   }
   activity.dues = activity.entries.map(({ id }) => ({ entryId: id, amount: 12, isPaid: false }))
-  const { wallet } = userOf(app, MEMBER)
+  const { wallet } = app.userOf(MEMBER)
   await open(app, AA, MEMBER)
 
-  await button(app, '￥12.00 立即支付').tap()
-  await button(app, '个人钱包').tap()
-  await button(app, '确认支付').dblclick()
-  await expect(app.page.getByText('支付成功')).toBeVisible()
-  await button(app, '确认支付').dispatchEvent('click')
-  await expect(button(app, '立即支付')).toBeHidden()
-  expect(userOf(app, MEMBER).wallet).toBe(wallet - 12)
+  await app.button(/￥12.00 立即支付/).tap()
+  await app.button(/个人钱包/).tap()
+  await app.button('确认支付').dblclick()
+  await app.says('支付成功')
+  await app.button('确认支付').dispatchEvent('click')
+  await expect(app.button(/立即支付/)).toBeHidden()
+  expect(app.userOf(MEMBER).wallet).toBe(wallet - 12)
 })
 
 test('the organiser shares the costs, and finds them again', async ({ app }) => {
   await open(app, AA, ORGANISER)
-  await button(app, '一键收款').tap()
+  await app.button('一键收款').tap()
   await expect(app.page.getByText('请先计算活动费用')).toBeVisible()
   await expect(app.top.getByRole('heading', { name: '活动费用' })).toBeInViewport()
 
@@ -53,9 +50,9 @@ test('the organiser shares the costs, and finds them again', async ({ app }) => 
   await app.top.getByLabel('场馆费加一').tap()
   await app.top.getByLabel('场馆费加一').tap()
   await expect(app.top).toContainText('￥99.90')
-  await button(app, '一键收款').tap()
+  await app.button('一键收款').tap()
   await expect(app.page).toHaveURL(/mePages\/payers/)
-  expect(activityOf(app, AA).costs).toMatchObject({ totalCost: 99.9, unitPlaceCost: 33.3, placeCount: 3 })
+  expect(app.activityOf(AA).costs).toMatchObject({ totalCost: 99.9, unitPlaceCost: 33.3, placeCount: 3 })
 
   await app.page.goBack()
   await expect(app.top.getByRole('heading', { name: '收款明细' })).toBeAttached()
@@ -65,67 +62,66 @@ test('the organiser shares the costs, and finds them again', async ({ app }) => 
 test.describe('an unpaid sign-up', () => {
   test('is paid at the second try', async ({ app }) => {
     await open(app, UNPAID, DEER)
-    const provider = app.page.getByRole('dialog', { name: '微信支付' })
     await expect(app.top).toContainText(/请在 \d\d分种\d\d秒内 完成支付/)
-    await button(app, '继续支付').tap()
-    await provider.getByRole('button', { name: '关闭' }).tap()
-    await expect(app.page.getByText('已取消支付')).toBeVisible()
+    await app.button('继续支付').tap()
+    await app.provider.getByRole('button', { name: '关闭' }).tap()
+    await app.says('已取消支付')
 
-    await button(app, '继续支付').tap()
-    await provider.getByRole('button', { name: '确认支付' }).tap()
-    await expect(app.page.getByText('支付成功')).toBeVisible()
-    await expect(button(app, '继续支付')).toBeHidden()
+    await app.button('继续支付').tap()
+    await app.provider.getByRole('button', { name: '确认支付' }).tap()
+    await app.says('支付成功')
+    await expect(app.button('继续支付')).toBeHidden()
     expect(deerOf(app).payStatus).toBe(1)
   })
 
   test('is paid in the union-pay program, which tells nothing', async ({ app }) => {
     deerOf(app).payType = 8
     await open(app, UNPAID, DEER)
-    await button(app, '继续支付').tap()
-    await button(app, '支付 ¥42.00').tap()
-    await expect(app.page.getByText('支付成功')).toBeVisible()
-    await expect(button(app, '继续支付')).toBeHidden()
+    await app.button('继续支付').tap()
+    await app.button(/支付 ¥42.00/).tap()
+    await app.says('支付成功')
+    await expect(app.button('继续支付')).toBeHidden()
   })
 
   test('leaves the page when its time is over', async ({ app }) => {
     await open(app, UNPAID, DEER)
-    await expect(button(app, '继续支付')).toBeVisible()
+    await expect(app.button('继续支付')).toBeVisible()
     deerOf(app).expiresAt = 0
     await app.page.clock.fastForward('24:00:10')
-    await expect(button(app, '活动报名')).toBeVisible()
+    await expect(app.button('活动报名')).toBeVisible()
   })
 })
 
 test('an organiser calls an insured activity off, and everybody gets his money back', async ({ app }) => {
-  const activity = activityOf(app, AHEAD)
+  const activity = app.activityOf(AHEAD)
   Object.assign(activity.settings, { clubInsureType: 1 })
   const byWallet = activity.entries.find(({ payType, payStatus }) => payType === 3 && payStatus === 1)!
-  const { wallet } = userOf(app, byWallet.userId)
+  const { wallet } = app.userOf(byWallet.userId)
   await open(app, AHEAD, ORGANISER)
-  await button(app, '更多').tap()
-  await button(app, '解散活动').tap()
-  await button(app, '确认').tap()
+  await app.button('更多').tap()
+  await app.button('解散活动').tap()
+  await app.button('确认').tap()
   await expect(app.page.getByText('请输入取消原因', { exact: true })).toBeVisible()
 
   await app.page.getByPlaceholder('请输入取消原因').fill('场馆停电')
-  await button(app, '确认').tap()
-  await button(app, '去退保').tap()
-  await button(app, '返回朗跃').tap()
-  await button(app, '取消活动').tap()
+  await app.button('确认').tap()
+  await app.button('去退保').tap()
+  await app.button('返回朗跃').tap()
+  await app.button('取消活动').tap()
   await expect(app.top.getByAltText('已取消')).toBeVisible()
   expect(activity).toMatchObject({ activityStatus: 1, cancelReason: '场馆停电' })
-  expect(userOf(app, byWallet.userId).wallet).toBe(wallet + byWallet.payAmount)
+  expect(app.userOf(byWallet.userId).wallet).toBe(wallet + byWallet.payAmount)
 })
 
 test('a running match is shown at once, but only once', async ({ app }) => {
-  const { match } = activityOf(app, 7)
+  const { match } = app.activityOf(7)
   Object.assign(match!, { matchStatus: 2, unCommitCount: 1 })
   await open(app, 7, 1)
   await expect(app.page).toHaveURL(/matchPages\/match-outs/)
   await app.page.goBack()
-  await button(app, '结束比赛').tap()
+  await app.button('结束比赛').tap()
   await expect(app.page.getByText('还有比赛未录入比分')).toBeVisible()
-  await button(app, '确认结束').tap()
+  await app.button('确认结束').tap()
   await expect(app.page).toHaveURL(/matchPages\/update-photo/)
   expect(match!.matchStatus).toBe(3)
 })

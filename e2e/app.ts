@@ -1,5 +1,5 @@
 import { fileURLToPath } from 'node:url'
-import { type Page, type Request, type Route, test as base } from '@playwright/test'
+import { type Locator, type Page, type Request, type Route, expect, test as base } from '@playwright/test'
 import { runnerImport } from 'vite'
 
 type ServerModule = typeof import('../server')
@@ -7,6 +7,9 @@ type StandInServer = ReturnType<ServerModule['createServer']>
 
 /** A Tuesday morning in the week that the demonstration data is made for. */
 export const NOW = new Date('2026-12-22T09:00:00+08:00')
+
+/** A place in the middle of the demonstration data. */
+export const HANGZHOU = { city: '杭州市', name: '黄龙体育中心', latitude: 30.2671, longitude: 120.1302 }
 
 const PLATFORM = /^\/(vorti|store|match\/api|file\/upload|upload|map-service|simulated)(\/|$)/
 const root = fileURLToPath(new URL('..', import.meta.url))
@@ -54,6 +57,66 @@ export class App {
     return this.page.locator('.page-frame:not(.page-covered, [class*="-leave-"])')
   }
 
+  /** The button on top: a sheet or a dialog stands behind the page that it covers. */
+  button(name: string | RegExp) {
+    return this.page.getByRole('button', { name, exact: true }).last()
+  }
+
+  /** Waits for a toast. */
+  async says(text: string) {
+    await expect(this.page.getByRole('status').filter({ hasText: text })).toBeVisible()
+  }
+
+  /** The app's own sheet, with the ways to pay. */
+  get paySheet() {
+    return this.page.locator('.pay-sheet')
+  }
+
+  /** What the provider asks, above the page's own sheet. */
+  get provider() {
+    return this.page.getByRole('dialog', { name: '微信支付' })
+  }
+
+  async acceptTerms() {
+    await this.page.getByRole('checkbox', { name: '我已仔细阅读并同意' }).click()
+  }
+
+  /** Sets the clock forward, a second at a time, until that shows for which a user would wait. */
+  async skipTo(locator: Locator) {
+    await expect(async () => {
+      await this.page.clock.runFor(1000)
+      expect(await locator.isVisible()).toBe(true)
+    }).toPass({ intervals: [50] })
+  }
+
+  activityOf(id: number) {
+    return this.server.world.activities.find(({ activityId }) => activityId === id)!
+  }
+
+  userOf(id: number) {
+    return this.server.world.users.find(({ userId }) => userId === id)!
+  }
+
+  clubOf(clubId: number) {
+    return this.server.world.clubs.find(({ id }) => id === clubId)!
+  }
+
+  /** The sign-ups of a user and his friends. */
+  entriesOf(activityId: number, user: number) {
+    return this.activityOf(activityId).entries.filter(({ userId }) => userId === user)
+  }
+
+  /** The amounts that somebody has paid since the start. */
+  get paidAmounts() {
+    return this.server.world.orders.list.filter(({ state }) => state === 'paid').map(({ amount }) => amount)
+  }
+
+  /** The server learns only now that the last order is paid. */
+  settleLastOrder() {
+    const { orders } = this.server.world
+    orders.settle(orders.list.at(-1)!.orderSn)
+  }
+
   /** Presses the back key once a loading mask, which would swallow it, has gone. */
   async goBack() {
     await this.page.locator('.layer.mask').waitFor({ state: 'hidden' })
@@ -62,6 +125,16 @@ export class App {
 
   async loseNetwork() {
     await this.page.route(isPlatform, (route) => route.abort())
+  }
+
+  /** Holds such replies back; the test lets each go by calling it. */
+  async holdReplies(url: string | RegExp) {
+    const held: (() => void)[] = []
+    await this.page.route(url, async (route) => {
+      await new Promise<void>((resolve) => held.push(resolve))
+      await route.fallback()
+    })
+    return held
   }
 
   /** The next such call takes effect, but the phone never learns of it. */
@@ -108,4 +181,4 @@ export const test = base.extend<{ app: App }>({
   },
 })
 
-export { expect } from '@playwright/test'
+export { expect }

@@ -1,11 +1,5 @@
 import { type App, expect, test } from './app'
 
-const activityOf = (app: App, id: number) => app.server.world.activities.find(({ activityId }) => activityId === id)!
-const memberOf = (app: App, clubId: number, userId: number) =>
-  app.server.world.clubs.find(({ id }) => id === clubId)!.members.find((member) => member.userId === userId)!
-const entriesOf = (app: App, id: number, userId: number) =>
-  activityOf(app, id).entries.filter((entry) => entry.userId === userId)
-
 async function openForm(app: App, managerId: number, id: number) {
   await app.signInAs(managerId)
   await app.open(`/pages/homePages/signUp?id=${id}&import_type=era&searchMamberSportId=1`)
@@ -13,21 +7,20 @@ async function openForm(app: App, managerId: number, id: number) {
 
 const member = (app: App, name: string) => app.top.getByRole('checkbox', { name, exact: true })
 const search = (app: App, text: string) => app.top.getByPlaceholder('搜索成员').fill(text)
-const button = (app: App, name: string) => app.page.getByRole('button', { name, exact: true })
 
 async function submit(app: App) {
-  await app.page.getByRole('checkbox', { name: '我已仔细阅读并同意' }).click()
-  await button(app, '提交报名').click()
+  await app.acceptTerms()
+  await app.button('提交报名').click()
 }
 
 test('a manager signs up a member and his friend by club card, once and for what he was shown', async ({ app }) => {
-  const card = memberOf(app, 1, 3)
+  const card = app.clubOf(1).members.find(({ userId }) => userId === 3)!
   card.amount = 200
   await openForm(app, 1, 14)
   await member(app, '阿哲').click()
   await app.top.getByText('代好友报名：').click()
   await app.page.locator('.van-stepper__plus').last().click()
-  await button(app, '确认添加').click()
+  await app.button('确认添加').click()
   await search(app, '小')
   await expect(member(app, '阿哲')).toBeHidden()
   await expect(app.top.locator('.price')).toHaveText('¥81.90')
@@ -37,10 +30,10 @@ test('a manager signs up a member and his friend by club card, once and for what
   await app.loseReply('/actMember/helpClubMemberSignup')
   await submit(app)
   await expect(app.page.getByText('网络异常，请稍后重试')).toBeVisible()
-  await button(app, '提交报名').click()
+  await app.button('提交报名').click()
   await expect(app.page).toHaveURL(/after-sigup/)
   expect(card.amount).toBe(118.1)
-  expect(entriesOf(app, 14, 3)).toMatchObject([
+  expect(app.entriesOf(14, 3)).toMatchObject([
     { payStatus: 1, payAmount: 39.9 },
     { payStatus: 1, payAmount: 42, friend: { nickname: '阿哲代1', sex: 0 } },
   ])
@@ -55,14 +48,14 @@ test('answers stay with their members through a search; who pays later stays unp
   await search(app, '林一')
   await expect(member(app, '老周')).toBeHidden()
   await member(app, '林一').click()
-  await button(app, '从会员卡扣费').click()
-  await button(app, '设为未支付').click()
+  await app.button('从会员卡扣费').click()
+  await app.button('设为未支付').click()
   await submit(app)
   await expect(app.page.getByText('请填写备注信息')).toBeVisible()
 
   await app.top.getByPlaceholder('例如 M').fill('M')
-  await button(app, '提交报名').click()
+  await app.button('提交报名').click()
   await expect(app.page).toHaveURL(/after-sigup/)
-  const signedUp = [1, 4].flatMap((userId) => entriesOf(app, 23, userId))
+  const signedUp = [1, 4].flatMap((userId) => app.entriesOf(23, userId))
   expect(signedUp).toMatchObject(['XL', 'M'].map((value) => ({ payStatus: 0, remarks: [{ value }] })))
 })

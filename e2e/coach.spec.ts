@@ -1,7 +1,6 @@
 import type { Page } from '@playwright/test'
-import { type App, expect, test } from './app'
+import { type App, HANGZHOU, expect, test } from './app'
 
-const HANGZHOU = { city: '杭州市', name: '黄龙体育中心', latitude: 30.2671, longitude: 120.1302 }
 const LIST = /\/vorti\/coach\/(coachList|trainList)\?/
 
 async function openCoaches(app: App, userId = 3) {
@@ -53,11 +52,7 @@ test('finds a coach by what he should be like; only "确定" sends the choice', 
 })
 
 test('a late page of one kind does not get among another kind', async ({ app, page }) => {
-  const held: (() => void)[] = []
-  await page.route(/coachList\?.*pageNo=2/, async (route) => {
-    await new Promise<void>((resolve) => held.push(resolve))
-    await route.fallback()
-  })
+  const held = await app.holdReplies(/coachList\?.*pageNo=2/)
   await openCoaches(app)
   await app.top.locator('.feed-list').evaluate((list) => list.lastElementChild!.scrollIntoView())
   await expect.poll(() => held.length).toBe(1)

@@ -4,20 +4,20 @@ const USER = 7
 const FRIEND_CARD = '330106199001011233'
 
 const friendsOf = (app: App, id: number) =>
-  app.server.world.activities
-    .find(({ activityId }) => activityId === id)!
-    .entries.filter(({ userId, friend }) => userId === USER && friend)
+  app
+    .entriesOf(id, USER)
+    .filter(({ friend }) => friend)
     .map(({ friend }) => friend!)
 
 async function openForm(app: App, id: number) {
   await app.signInAs(USER)
   await app.open(`/pages/homePages/signUp?id=${id}`)
-  await app.page.getByRole('checkbox', { name: '我已仔细阅读并同意' }).click()
+  await app.acceptTerms()
 }
 
 async function payFromCard(app: App) {
   await app.top.getByRole('button', { name: '提交报名' }).click()
-  await app.page.locator('.pay-sheet').getByText('确认支付').click()
+  await app.paySheet.getByText('确认支付').click()
 }
 
 test('friends come along by a tap, in bulk and from earlier times, as many as allowed', async ({ app }) => {
@@ -91,7 +91,7 @@ test('who signs up friends only chooses a group for each', async ({ app }) => {
   await expect(app.page.getByText('请选择分组！')).toBeVisible()
   await app.top.getByRole('button', { name: '持盘手' }).click()
   await app.top.getByRole('button', { name: '确定' }).click()
-  await app.page.getByRole('checkbox', { name: '我已仔细阅读并同意' }).click()
+  await app.acceptTerms()
   await expect(app.top.locator('.price')).toHaveText('¥49.00')
   await payFromCard(app)
   await expect(app.page).toHaveURL(/after-sigup/)

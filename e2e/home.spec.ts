@@ -1,21 +1,9 @@
-import type { Page } from '@playwright/test'
-import { type App, expect, test } from './app'
+import { type App, HANGZHOU, expect, test } from './app'
 
-const HANGZHOU = { city: '杭州市', name: '黄龙体育中心', latitude: 30.2671, longitude: 120.1302 }
 const LIST = /\/vorti\/activity\/list\?/
 
 /** What the cards say of the activities, from the top. */
 const rowsOf = (app: App) => app.top.locator('.activity-card .card-facts').allInnerTexts()
-
-/** Holds the replies of the activity list back until the test lets them go. */
-async function holdReplies(page: Page) {
-  const held: (() => void)[] = []
-  await page.route(LIST, async (route) => {
-    await new Promise<void>((resolve) => held.push(resolve))
-    await route.fallback()
-  })
-  return held
-}
 
 test('a visitor sees activities around the default place, and signs in to open one', async ({ app }) => {
   await app.open()
@@ -30,7 +18,7 @@ test('the list holds every activity once, whatever the order of the replies', as
   await app.open()
   await expect(app.top.locator('.card-frame').first()).toBeVisible()
 
-  const held = await holdReplies(page)
+  const held = await app.holdReplies(LIST)
   await app.top.getByRole('button', { name: '羽毛球' }).tap()
   await expect.poll(() => held.length).toBe(1)
   await app.top.getByRole('button', { name: '篮球' }).tap()

@@ -1,19 +1,16 @@
-import { type App, expect, test } from './app'
+import { expect, test } from './app'
 
 const SUNNY = 7
 const COACH = 12
 const PICTURE = 'public/static/weixin1.jpg'
 const ME = '/pages/mePages/me'
 
-const button = (app: App, name: string) => app.page.getByRole('button', { name, exact: true })
-const says = (app: App, text: string) => expect(app.page.getByRole('status').filter({ hasText: text })).toBeVisible()
-
 test('who signs in on the tab finds himself there', async ({ app }) => {
   await app.open(ME)
   await expect(app.top).toContainText('您还未加入俱乐部哦')
-  await button(app, '登录/注册').tap()
+  await app.button('登录/注册').tap()
   await app.page.getByRole('dialog', { name: '一键登录/注册' }).getByRole('checkbox').tap()
-  await button(app, '一键登录/注册').last().tap()
+  await app.button('一键登录/注册').tap()
   await expect(app.top.getByRole('heading', { name: '晴天', exact: true })).toBeVisible()
   await expect(app.top).toContainText('飞羽俱乐部')
   await expect(app.top).toContainText(/活动\s*2次/)
@@ -24,13 +21,13 @@ test('two entries to the login, tapped before the phone shows its view, open it 
   app,
 }) => {
   await app.open(ME)
-  const name = button(app, '登录/注册')
+  const name = app.button('登录/注册')
   const bar = app.top.getByRole('button', { name: '立即登录' })
   const view = app.page.getByRole('dialog', { name: '一键登录/注册' })
   await bar.waitFor()
   await Promise.all([name, bar].map((entry) => entry.dispatchEvent('click')))
   for (const entry of [name, bar]) {
-    await button(app, '关闭').tap()
+    await app.button('关闭').tap()
     await expect(view).toBeHidden()
     await entry.tap()
     await expect(view).toBeVisible()
@@ -39,10 +36,10 @@ test('two entries to the login, tapped before the phone shows its view, open it 
 
 test('a coach manages his own profile from here, and sees what his welfare pack is worth', async ({ app }) => {
   await app.signInAs(COACH)
-  app.server.world.users.find(({ userId }) => userId === COACH)!.welfarePack = { leftCount: 3, savedAmount: 128.5 }
+  app.userOf(COACH).welfarePack = { leftCount: 3, savedAmount: 128.5 }
   await app.open(ME)
   await expect(app.top).toContainText('已为您省128.5元免费玩权益剩3次')
-  await button(app, '教练管理').tap()
+  await app.button('教练管理').tap()
   await expect(app.page).toHaveURL(/coach\/coach_manage$/)
 })
 
@@ -51,30 +48,30 @@ test('the cover picture changes once the new one is stored', async ({ app, page 
   page.on('request', (request) => (countRequests += request.url().includes('queryOrderCount') ? 1 : 0))
   await app.signInAs(SUNNY)
   await app.open(ME)
-  const cover = button(app, '背景图')
+  const cover = app.button('背景图')
   const address = () => cover.locator('img').getAttribute('src')
   await expect(app.top).toContainText('飞羽俱乐部')
   const before = await address()
   await cover.tap({ position: { x: 60, y: 120 } })
 
   const choose = async (end: '取消' | '完成') => {
-    await button(app, '更换背景图').tap()
+    await app.button('更换背景图').tap()
     await page.getByLabel('从相册选择').setInputFiles(PICTURE)
-    await button(app, end).tap()
+    await app.button(end).tap()
   }
   await choose('取消')
-  await expect(button(app, '更换背景图')).toBeEnabled()
+  await expect(app.button('更换背景图')).toBeEnabled()
   expect(await address()).toBe(before)
 
   const upload = '**/vorti/file/upload'
   await page.route(upload, (route) => route.abort())
   await choose('完成')
-  await says(app, '网络异常，请稍后重试')
+  await app.says('网络异常，请稍后重试')
   expect(await address()).toBe(before)
 
   await page.unroute(upload)
   await choose('完成')
-  await expect(button(app, '更换背景图')).toBeHidden()
+  await expect(app.button('更换背景图')).toBeHidden()
   await expect.poll(address).toMatch(/upload.*\?imageMogr2\/quality\/40$/)
   expect(countRequests).toBe(1)
 })
@@ -86,7 +83,7 @@ test('without a connection the tab says so, and loads when asked again', async (
   await app.open(ME)
   await expect(app.top).toContainText('加载失败，请检查网络后重试')
   await page.unroute(platform)
-  await button(app, '重新加载').tap()
+  await app.button('重新加载').tap()
   await expect(app.top).toContainText('飞羽俱乐部')
   await expect(app.top.getByRole('heading', { name: '晴天', exact: true })).toBeVisible()
 })

@@ -9,8 +9,6 @@ const ORGANISER = 7
 const DEER = 2
 const BEAR = 9
 
-const activityOf = (app: App, id: number) => app.server.world.activities.find(({ activityId }) => activityId === id)!
-const button = (app: App, name: string) => app.page.getByRole('button', { name, exact: true }).last()
 const namesOf = (app: App) => app.top.locator('.member .name').allInnerTexts()
 
 async function open(app: App, user: number, address = `activity_details?id=${MIXED}`) {
@@ -19,88 +17,88 @@ async function open(app: App, user: number, address = `activity_details?id=${MIX
 }
 
 test('an organiser looks after his members', async ({ app }) => {
-  const { entries } = activityOf(app, MIXED)
+  const { entries } = app.activityOf(MIXED)
   await open(app, ORGANISER)
-  await button(app, '展开').tap()
+  await app.button('展开').tap()
   await expect(app.top).toContainText('等位区')
   const asSignedUp = await namesOf(app)
 
-  await button(app, '默认').tap()
-  await expect(button(app, '升序')).toBeVisible()
+  await app.button('默认').tap()
+  await expect(app.button('升序')).toBeVisible()
   const byLevel = await namesOf(app)
   expect(byLevel).not.toEqual(asSignedUp)
 
   // Whom he signed up himself has not paid yet.
-  await button(app, '管理Vivi').tap()
-  await button(app, '设为已支付').tap()
-  await button(app, '确认').tap()
+  await app.button('管理Vivi').tap()
+  await app.button('设为已支付').tap()
+  await app.button('确认').tap()
   await expect(app.page.getByText('设置成功')).toBeVisible()
   await expect(app.top.getByText('未支付')).toHaveCount(0)
   expect(entries.every(({ payStatus }) => payStatus === 1)).toBe(true)
   // The reload after it keeps the order that he chose.
   expect(await namesOf(app)).toEqual(byLevel)
 
-  await button(app, '管理Vivi').tap()
-  await button(app, '为TA代好友报名').tap()
+  await app.button('管理Vivi').tap()
+  await app.button('为TA代好友报名').tap()
   await app.page.locator('.van-stepper__plus').last().tap()
-  await button(app, '确认添加').dblclick()
+  await app.button('确认添加').dblclick()
   await expect(app.page.getByText('代报成功')).toBeVisible()
   await expect(app.top.getByText('Vivi代1')).toHaveCount(1)
 
-  await button(app, '管理西瓜').tap()
-  await button(app, '为TA取消报名').tap()
+  await app.button('管理西瓜').tap()
+  await app.button('为TA取消报名').tap()
   await expect(app.page.getByText('强退免费玩用户')).toBeVisible()
-  await button(app, '确认强退').tap()
-  await expect(button(app, '管理西瓜')).toHaveCount(0)
+  await app.button('确认强退').tap()
+  await expect(app.button('管理西瓜')).toHaveCount(0)
 })
 
 test('after the end the organiser first reads that the money stays, then cancels', async ({ app }) => {
   await open(app, ORGANISER, `activity_details?id=${OVER}`)
-  await button(app, '展开').tap()
-  await button(app, '管理小鹿').tap()
-  await button(app, '为TA取消报名').tap()
+  await app.button('展开').tap()
+  await app.button('管理小鹿').tap()
+  await app.button('为TA取消报名').tap()
   await expect(app.page.getByText('费用不支持原路退回')).toBeVisible()
-  await button(app, '确定').tap()
-  await button(app, '为TA取消报名').tap()
+  await app.button('确定').tap()
+  await app.button('为TA取消报名').tap()
   await expect(app.page.getByText('是否取消用户小鹿的报名？')).toBeVisible()
 })
 
 test('members see no hidden names, cancel a friend and give their place away', async ({ app }) => {
-  const activity = activityOf(app, MIXED)
+  const activity = app.activityOf(MIXED)
   activity.settings.clubId = 1
   await open(app, DEER)
-  await button(app, '展开').tap()
+  await app.button('展开').tap()
   await expect(app.top.getByText('神秘玩家')).toBeVisible()
 
-  await button(app, '取消小鹿代1的报名').tap()
-  await button(app, '确认').tap()
+  await app.button('取消小鹿代1的报名').tap()
+  await app.button('确认').tap()
   await expect(app.top.getByText('小鹿代1')).toHaveCount(0)
 
   const waiting = activity.entries.at(-1)!
-  await button(app, '让位').tap()
-  await button(app, '确认').tap()
+  await app.button('让位').tap()
+  await app.button('确认').tap()
   await expect(app.page.getByText('让位成功')).toBeVisible()
-  await expect(button(app, '让位')).toHaveCount(0)
+  await expect(app.button('让位')).toHaveCount(0)
   expect(activity.entries.at(-1)!.userId).toBe(DEER)
   expect(activity.entries[0]).toBe(waiting)
 })
 
 test('an organiser moves members to another group', async ({ app }) => {
-  const { entries, groups } = activityOf(app, GROUPED)
+  const { entries, groups } = app.activityOf(GROUPED)
   const [first, second] = groups.map(({ groupId }) => entries.filter((entry) => entry.groupId === groupId))
   await open(app, ORGANISER, `signUp_member_detail?activityId=${GROUPED}`)
-  await button(app, '批量移动分组').tap()
-  await button(app, '确认移动').tap()
+  await app.button('批量移动分组').tap()
+  await app.button('确认移动').tap()
   await expect(app.page.getByText('请选择成员')).toBeVisible()
   await app.top.getByRole('checkbox').first().tap()
   await app.top.getByRole('checkbox').last().tap()
-  await button(app, '确认移动').tap()
+  await app.button('确认移动').tap()
   await expect(app.page.getByText('请选择目标分组')).toBeVisible()
 
   await app.top.getByRole('button', { name: '目标分组' }).tap()
   await app.top.getByRole('button', { name: '欢乐组' }).tap()
-  await button(app, '确认').tap()
-  await button(app, '确认移动').tap()
+  await app.button('确认').tap()
+  await app.button('确认移动').tap()
   await expect(app.page.getByText('移动成功')).toBeVisible()
   await expect(app.top).toContainText('已选择：0人')
   expect(first[0].groupId).toBe(groups[1].groupId)

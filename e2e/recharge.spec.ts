@@ -5,17 +5,6 @@ const AA = 2004
 /** 糖糖 has 18.80 yuan in the wallet and no card of the club. */
 const USER = 5
 
-const userOf = (app: App) => app.server.world.users.find(({ userId }) => userId === USER)!
-const ownEntries = (app: App) =>
-  app.server.world.activities
-    .find(({ activityId }) => activityId === AA)!
-    .entries.filter(({ userId }) => userId === USER)
-/** The amounts that somebody has paid since the start. */
-const paidOrders = (app: App) =>
-  app.server.world.orders.list.filter(({ state }) => state === 'paid').map(({ amount }) => amount)
-
-const button = (app: App, name: string) => app.top.getByRole('button', { name, exact: true })
-const provider = (app: App) => app.page.getByRole('dialog', { name: '微信支付' })
 const amount = (app: App) => app.top.getByPlaceholder('自定义')
 
 async function openSheet(app: App) {
@@ -26,35 +15,35 @@ async function openSheet(app: App) {
 async function openDeposit(app: App, phone = {}) {
   await app.store({ TOKEN: `user-${USER}`, simulatedPhone: phone })
   await app.open(`/pages/homePages/activity_details?id=${AA}`)
-  await button(app, '活动报名').click()
-  await app.top.getByRole('checkbox', { name: '我已仔细阅读并同意' }).click()
+  await app.button('活动报名').click()
+  await app.acceptTerms()
 }
 
 async function submit(app: App) {
-  await button(app, '提交报名').click()
-  await button(app, '充值【我的钱包】').click()
+  await app.button('提交报名').click()
+  await app.button('充值【我的钱包】').click()
   await expect(app.page).toHaveURL(/wallet-recharge/)
 }
 
 test('who cancels the deposit pays it at the second try, and has signed up once', async ({ app }) => {
   await openDeposit(app)
-  await button(app, '男 添加').click()
+  await app.button('男 添加').click()
   await submit(app)
   await expect(amount(app)).toHaveValue('40')
   await openSheet(app)
-  await button(app, '确认支付').dblclick()
-  await provider(app).getByRole('button', { name: '关闭' }).click()
-  await expect(app.page.getByText('已取消支付')).toBeVisible()
+  await app.button('确认支付').dblclick()
+  await app.provider.getByRole('button', { name: '关闭' }).click()
+  await app.says('已取消支付')
 
-  await button(app, '确认支付').click()
-  await provider(app).getByText('确认支付').click()
+  await app.button('确认支付').click()
+  await app.provider.getByText('确认支付').click()
   await expect(app.top).toContainText('报名成功')
-  expect(paidOrders(app)).toEqual([40])
-  expect(ownEntries(app)).toMatchObject([
+  expect(app.paidAmounts).toEqual([40])
+  expect(app.entriesOf(AA, USER)).toMatchObject([
     { payStatus: 1, payType: 0 },
     { payStatus: 1, friend: { sex: 1 } },
   ])
-  expect(userOf(app).wallet).toBe(18.8)
+  expect(app.userOf(USER).wallet).toBe(18.8)
   await app.goBack()
   await expect(app.page).toHaveURL(/activity_details/)
   expect(await app.page.evaluate(() => localStorage.getItem('signUpParams'))).toBeNull()
@@ -65,46 +54,44 @@ test.describe('a deposit that the server learns of late is paid once', () => {
     await openDeposit(app, { payment: 'silent' })
     await submit(app)
     await openSheet(app)
-    await button(app, '确认支付').click()
-    await app.page.clock.runFor(10_000)
-    await expect(app.page.getByText('支付失败')).toBeVisible()
-    const { orders } = app.server.world
-    orders.settle(orders.list.at(-1)!.orderSn)
+    await app.button('确认支付').click()
+    await app.skipTo(app.page.getByText('支付失败'))
+    app.settleLastOrder()
   }
 
   test('when the user pays again', async ({ app }) => {
     await payUnconfirmed(app)
-    await button(app, '确认支付').click()
+    await app.button('确认支付').click()
     await expect(app.top).toContainText('报名成功')
-    expect(paidOrders(app)).toEqual([20])
+    expect(app.paidAmounts).toEqual([20])
   })
 
   test('when he goes back and signs up again', async ({ app }) => {
     await payUnconfirmed(app)
     // The first press closes the pay sheet.
     await app.goBack()
-    await expect(button(app, '确认支付')).toBeHidden()
+    await expect(app.button('确认支付')).toBeHidden()
     await app.goBack()
     await submit(app)
     await openSheet(app)
-    await button(app, '确认支付').click()
+    await app.button('确认支付').click()
     await expect(app.page.getByText('您之前的支付已到账，无需重复支付')).toBeVisible()
     await app.page.getByText('确定', { exact: true }).click()
     await expect(app.page).toHaveURL(/activity_details/)
-    expect(paidOrders(app)).toEqual([20])
-    expect(ownEntries(app)).toHaveLength(1)
+    expect(app.paidAmounts).toEqual([20])
+    expect(app.entriesOf(AA, USER)).toHaveLength(1)
   })
 })
 
 test('a recharge fills the wallet, and tells beforehand what a withdrawal costs', async ({ app }) => {
   await app.store({ TOKEN: `user-${USER}`, simulatedPhone: { payment: 'cancel' } })
   await app.open('/pages/mePages/wallet-recharge')
-  await button(app, '200 元').click()
-  await button(app, '200 元').click()
+  await app.button('200 元').click()
+  await app.button('200 元').click()
   await openSheet(app)
-  await button(app, '确认支付').click()
+  await app.button('确认支付').click()
   await expect(app.page.getByText('请选择支付金额')).toBeVisible()
-  await button(app, '关闭').click()
+  await app.button('关闭').click()
 
   for (const [typed, rate] of [
     ['99.99', ''],
@@ -114,13 +101,13 @@ test('a recharge fills the wallet, and tells beforehand what a withdrawal costs'
   ] as const) {
     await amount(app).fill(typed)
     await openSheet(app)
-    await button(app, '确认支付').click()
+    await app.button('确认支付').click()
     if (rate) {
       await expect(app.top).toContainText(`抽取${rate}交易费率`)
-      await button(app, '确认充值').click()
+      await app.button('确认充值').click()
     }
-    await expect(app.page.getByText('已取消支付')).toBeVisible()
-    await button(app, '关闭').click()
+    await app.says('已取消支付')
+    await app.button('关闭').click()
     await app.page.clock.runFor(2000)
   }
 
@@ -130,8 +117,8 @@ test('a recharge fills the wallet, and tells beforehand what a withdrawal costs'
   await expect(app.page.getByText('请输入充值金额')).toBeVisible()
   await amount(app).fill('0.01')
   await openSheet(app)
-  await button(app, '确认支付').click()
-  await provider(app).getByText('确认支付').click()
-  await expect(app.page.getByText('充值成功')).toBeVisible()
-  expect(userOf(app).wallet).toBe(18.81)
+  await app.button('确认支付').click()
+  await app.provider.getByText('确认支付').click()
+  await app.says('充值成功')
+  expect(app.userOf(USER).wallet).toBe(18.81)
 })

@@ -1,6 +1,5 @@
-import { expect, test } from './app'
+import { HANGZHOU, expect, test } from './app'
 
-const HANGZHOU = { longitude: 120.1302, latitude: 30.2671, city: '杭州市' }
 const SEARCH = '/pages/search_pages'
 
 test.beforeEach(({ app }) => app.store(HANGZHOU))
@@ -80,11 +79,7 @@ test('the search for venues to book asks for no page behind a short one, also wh
 test('a city is found while the user types, whatever the order of the replies, and kept', async ({ app, page }) => {
   await app.open('/pages/homePages/citys')
   await expect(app.top).toContainText('当前定位城市：')
-  const held: (() => void)[] = []
-  await page.route('**/area/searchCity*', async (route) => {
-    await new Promise<void>((resolve) => held.push(resolve))
-    await route.fallback()
-  })
+  const held = await app.holdReplies('**/area/searchCity*')
   const field = app.top.getByRole('searchbox')
   await field.fill('州')
   await field.fill('苏州')

@@ -1,30 +1,18 @@
-import type { Page } from '@playwright/test'
 import { type App, expect, test } from './app'
 
 /** The main demonstration user: in two clubs with a card, 520 yuan in the wallet. */
 const USER = 7
 
-const activityOf = (app: App, id: number) => app.server.world.activities.find(({ activityId }) => activityId === id)!
-const userOf = (app: App) => app.server.world.users.find(({ userId }) => userId === USER)!
-const ownEntries = (app: App, id: number) => activityOf(app, id).entries.filter(({ userId }) => userId === USER)
-const cardOf = (app: App, clubId: number) =>
-  app.server.world.clubs.find(({ id }) => id === clubId)!.members.find(({ userId }) => userId === USER)!
-/** The amounts that somebody has paid since the start. */
-const paidOrders = (app: App) =>
-  app.server.world.orders.list.filter(({ state }) => state === 'paid').map(({ amount }) => amount)
-
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
+const cardOf = (app: App, clubId: number) => app.clubOf(clubId).members.find(({ userId }) => userId === USER)!
 
 async function openForm(app: App, id: number, phone = {}) {
   await app.store({ TOKEN: `user-${USER}`, simulatedPhone: phone })
   await app.open(`/pages/homePages/signUp?id=${id}`)
-  await app.page.getByRole('checkbox', { name: '我已仔细阅读并同意' }).click()
+  await app.acceptTerms()
 }
 
-const submit = (app: App) => button(app.page, '提交报名').click()
-/** What the provider asks, above the page's own sheet. */
-const provider = (page: Page) => page.getByRole('dialog', { name: '微信支付' })
-const confirmPayment = (app: App) => app.page.locator('.pay-sheet').getByText('确认支付').click()
+const submit = (app: App) => app.button('提交报名').click()
+const confirmPayment = (app: App) => app.paySheet.getByText('确认支付').click()
 const expectSuccess = (app: App) => expect(app.page).toHaveURL(/after-sigup/)
 
 test('who cancels the payment pays at the second try, and only once', async ({ app }) => {
@@ -33,15 +21,15 @@ test('who cancels the payment pays at the second try, and only once', async ({ a
   await expect(app.top).toContainText('¥36.50')
   await submit(app)
   await confirmPayment(app)
-  await provider(page).getByRole('button', { name: '关闭' }).click()
+  await app.provider.getByRole('button', { name: '关闭' }).click()
   await expect(page.getByText('已取消支付')).toBeVisible()
-  expect(ownEntries(app, 1)).toEqual([])
+  expect(app.entriesOf(1, USER)).toEqual([])
 
   await confirmPayment(app)
-  await provider(page).getByText('确认支付').click()
+  await app.provider.getByText('确认支付').click()
   await expectSuccess(app)
-  expect(paidOrders(app)).toEqual([36.5])
-  expect(ownEntries(app, 1)).toMatchObject([{ payStatus: 1, payAmount: 36.5, isBoughtInsure: 1 }])
+  expect(app.paidAmounts).toEqual([36.5])
+  expect(app.entriesOf(1, USER)).toMatchObject([{ payStatus: 1, payAmount: 36.5, isBoughtInsure: 1 }])
 })
 
 test.describe('money goes the way that the activity takes', () => {
@@ -52,15 +40,15 @@ test.describe('money goes the way that the activity takes', () => {
     await expect(app.page.getByText('微信支付')).toBeHidden()
     await confirmPayment(app)
     await expectSuccess(app)
-    expect(userOf(app).wallet).toBe(520)
+    expect(app.userOf(USER).wallet).toBe(520)
   })
 
   test('from the wallet, once for two taps', async ({ app }) => {
     await openForm(app, 6)
-    await button(app.page, '提交报名').dblclick()
-    await app.page.locator('.pay-sheet').getByText('确认支付').dblclick()
+    await app.button('提交报名').dblclick()
+    await app.paySheet.getByText('确认支付').dblclick()
     await expectSuccess(app)
-    expect(userOf(app).wallet).toBe(392)
+    expect(app.userOf(USER).wallet).toBe(392)
   })
 
   test('from the club card, at the member price', async ({ app }) => {
@@ -73,29 +61,29 @@ test.describe('money goes the way that the activity takes', () => {
   })
 
   test('as a deposit for an AA activity', async ({ app }) => {
-    Object.assign(activityOf(app, 3).settings, { bondWay: 0 })
+    Object.assign(app.activityOf(3).settings, { bondWay: 0 })
     await openForm(app, 3)
     await submit(app)
     await expect(app.page.getByText('AA活动报名说明')).toBeVisible()
-    await button(app.page, '确认报名').click()
+    await app.button('确认报名').click()
     await expectSuccess(app)
-    expect(paidOrders(app)).toEqual([9.9])
+    expect(app.paidAmounts).toEqual([9.9])
   })
 
   test('in advance by WeChat, where it is settled later and the wallet is short', async ({ app }) => {
     const { page } = app
-    userOf(app).wallet = 40
+    app.userOf(USER).wallet = 40
     cardOf(app, 2).amount = 0
-    activityOf(app, 4).entries = []
+    app.activityOf(4).entries = []
     await openForm(app, 4)
     await expect(app.top).toContainText('¥ --')
     await page.getByText('进阶组').click()
     await submit(app)
-    await button(page, '确认预付').click()
-    await provider(page).getByText('确认支付').click()
+    await app.button('确认预付').click()
+    await app.provider.getByText('确认支付').click()
     await expectSuccess(app)
-    expect(paidOrders(app)).toEqual([60])
-    expect(userOf(app).wallet).toBe(40)
+    expect(app.paidAmounts).toEqual([60])
+    expect(app.userOf(USER).wallet).toBe(40)
   })
 })
 
@@ -103,30 +91,27 @@ test('who waits for a place is told so, and comes back to the activity', async (
   const { page } = app
   await app.signInAs(USER)
   await app.open('/pages/homePages/activity_details?id=11')
-  await button(page, '等位报名').click()
-  await page.getByRole('checkbox', { name: '我已仔细阅读并同意' }).click()
+  await app.button('等位报名').click()
+  await app.acceptTerms()
   await submit(app)
   await confirmPayment(app)
   await expect(page.getByText('已报名等位')).toBeVisible()
   // However it is closed: staying on the form would lead to a second order.
   await page.getByRole('button', { name: '关闭' }).last().click()
   await expect(page).toHaveURL(/activity_details/)
-  expect(paidOrders(app)).toEqual([54])
+  expect(app.paidAmounts).toEqual([54])
 })
 
 test('a payment that the server learns of late is not asked for again', async ({ app }) => {
-  const { page } = app
   await openForm(app, 1, { payment: 'silent' })
   await submit(app)
   await confirmPayment(app)
-  await page.clock.runFor(10_000)
-  await expect(page.getByText('支付失败')).toBeVisible()
-  const { orders } = app.server.world
-  orders.settle(orders.list.at(-1)!.orderSn)
+  await app.skipTo(app.page.getByText('支付失败'))
+  app.settleLastOrder()
 
   await confirmPayment(app)
   await expectSuccess(app)
-  expect(paidOrders(app)).toEqual([36.5])
+  expect(app.paidAmounts).toEqual([36.5])
 })
 
 test.describe('a lost reply costs nobody money twice', () => {
@@ -142,7 +127,7 @@ test.describe('a lost reply costs nobody money twice', () => {
     await loseReply(app)
     await confirmPayment(app)
     await expectSuccess(app)
-    expect(paidOrders(app)).toEqual([37.8])
+    expect(app.paidAmounts).toEqual([37.8])
   })
 
   test('nor does a friend who was added since pass for signed up', async ({ app }) => {
@@ -153,22 +138,22 @@ test.describe('a lost reply costs nobody money twice', () => {
     await submit(app)
     await confirmPayment(app)
     await expect(page.getByText('您之前的报名已成功，无需重复提交')).toBeVisible()
-    await button(page, '确定').click()
+    await app.button('确定').click()
     await expect(page).toHaveURL(/activity_details/)
-    expect(paidOrders(app)).toEqual([37.8])
-    expect(ownEntries(app, 14)).toHaveLength(1)
+    expect(app.paidAmounts).toEqual([37.8])
+    expect(app.entriesOf(14, USER)).toHaveLength(1)
   })
 })
 
 test('who lacks a level or an answer is asked for it, and pays with the insurance', async ({ app }) => {
   const { page } = app
-  activityOf(app, 20).entries = []
+  app.activityOf(20).entries = []
   await openForm(app, 20)
   await submit(app)
   await expect(page.getByText('请选择级别').last()).toBeVisible()
   await app.top.getByText('选级别').click()
-  await button(page, '等级选择').click()
-  await button(page, '确认').click()
+  await app.button('等级选择').click()
+  await app.button('确认').click()
   await expect(app.top).toContainText('萌新')
   await submit(app)
   await expect(page.getByText('请填写备注信息')).toBeVisible()
@@ -176,11 +161,11 @@ test('who lacks a level or an answer is asked for it, and pays with the insuranc
   await app.top.getByPlaceholder('例如42').fill('38')
   await submit(app)
   await confirmPayment(app)
-  await provider(page).getByText('确认支付').click()
+  await app.provider.getByText('确认支付').click()
   await expectSuccess(app)
-  expect(paidOrders(app)).toEqual([304])
+  expect(app.paidAmounts).toEqual([304])
   const remarks = [{ value: '168cm 55kg' }, { value: '38' }]
-  expect(ownEntries(app, 20)).toMatchObject([{ isBoughtInsure: 1, remarks }])
+  expect(app.entriesOf(20, USER)).toMatchObject([{ isBoughtInsure: 1, remarks }])
 })
 
 test('a member whose card did not load is not shown the full price', async ({ app }) => {
@@ -188,6 +173,6 @@ test('a member whose card did not load is not shown the full price', async ({ ap
   await app.signInAs(USER)
   await app.open('/pages/homePages/signUp?id=14')
   await expect(app.top).toContainText('活动加载失败')
-  await button(app.page, '重新加载').click()
+  await app.button('重新加载').click()
   await expect(app.top).toContainText('¥37.80')
 })

@@ -2,21 +2,16 @@ import { type App, expect, test } from './app'
 
 const USER = 7
 
-const userOf = (app: App) => app.server.world.users.find(({ userId }) => userId === USER)!
-const entryOf = (app: App, id: number) =>
-  app.server.world.activities.find(({ activityId }) => activityId === id)!.entries.find(({ userId }) => userId === USER)
-const button = (app: App, name: string) => app.page.getByRole('button', { name, exact: true })
-
 async function openForm(app: App, query: string) {
   await app.signInAs(USER)
   await app.open(`/pages/homePages/signUp?${query}`)
-  await app.page.getByRole('checkbox', { name: '我已仔细阅读并同意' }).click()
+  await app.acceptTerms()
 }
 
 async function payFromWallet(app: App) {
-  await button(app, '提交报名').click()
+  await app.button('提交报名').click()
   await app.page.getByText('个人钱包').click()
-  await app.page.locator('.pay-sheet').getByText('确认支付').click()
+  await app.paySheet.getByText('确认支付').click()
   await expect(app.page).toHaveURL(/after-sigup/)
 }
 
@@ -28,8 +23,8 @@ test('a newcomer buys the welfare pack and plays for free, without friends', asy
   await expect(app.top.getByText('代好友报名信息')).toBeHidden()
   await expect(app.top.locator('.price')).toHaveText('¥19.90')
   await payFromWallet(app)
-  expect(userOf(app)).toMatchObject({ wallet: 500.1, welfarePack: { leftCount: 1 } })
-  expect(entryOf(app, 5)).toMatchObject({ payType: 5, payStatus: 1 })
+  expect(app.userOf(USER)).toMatchObject({ wallet: 500.1, welfarePack: { leftCount: 1 } })
+  expect(app.entriesOf(5, USER)).toMatchObject([{ payType: 5, payStatus: 1 }])
 })
 
 test('the projects of an athletics activity follow from the identity', async ({ app }) => {
@@ -38,8 +33,8 @@ test('the projects of an athletics activity follow from the identity', async ({ 
   await app.top.getByRole('button', { name: '跳远' }).click()
   await expect(app.top.locator('.price')).toHaveText('¥125.00')
   await payFromWallet(app)
-  expect(userOf(app).wallet).toBe(395)
-  expect(entryOf(app, 9)).toMatchObject({ projects: ['100米', '跳远'], payStatus: 1 })
+  expect(app.userOf(USER).wallet).toBe(395)
+  expect(app.entriesOf(9, USER)).toMatchObject([{ projects: ['100米', '跳远'], payStatus: 1 }])
 })
 
 test('who signed up is offered tickets and the posters of the sport', async ({ app }) => {
@@ -50,7 +45,7 @@ test('who signed up is offered tickets and the posters of the sport', async ({ a
   await tickets.last().scrollIntoViewIfNeeded()
   await app.page.mouse.wheel(0, 2000)
   await expect(tickets).toHaveCount(20)
-  await button(app, '分享活动').click()
+  await app.button('分享活动').click()
   const posters = app.page.locator('.posters li')
   await expect(posters).toHaveText(['猫鼠活动', '清新', '经典', '潮流'])
 })
