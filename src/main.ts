@@ -1,6 +1,9 @@
 import './olderPhones'
-import { isWiderThanPhone, showPhoneFrame } from '@/platform/phoneFrame'
+import { isWiderThanPhone, letMouseTouch, showPhoneFrame } from '@/platform/phoneFrame'
 
 // On a desk the app appears in a phone-sized frame, which loads this script again.
 if (isWiderThanPhone()) showPhoneFrame()
-else void import('./start').then(({ startApp }) => startApp())
+else {
+  if (window.top !== window) letMouseTouch()
+  void import('./start').then(({ startApp }) => startApp())
+}

@@ -7,6 +7,8 @@ export interface ImageChoice {
   /** The most pictures that the user can take. */
   count?: number
   sources?: MediaSource[]
+  /** The camera that looks at the user. */
+  isFront?: boolean
   isCompressed?: boolean
 }
 
@@ -23,8 +25,8 @@ const QUALITY = 0.82
 const COMPRESSIBLE = /^image\/(jpeg|png|webp)$/
 
 /** Lets the user take pictures and gives their local addresses; none when he leaves the chooser. */
-export async function chooseImage({ count = 9, sources, isCompressed = true }: ImageChoice = {}): Promise<string[]> {
-  const files = await chooseFiles({ kind: 'image', count, sources })
+export async function chooseImage({ count = 9, isCompressed = true, ...choice }: ImageChoice = {}): Promise<string[]> {
+  const files = await chooseFiles({ kind: 'image', count, ...choice })
   const pictures = isCompressed ? await Promise.all(files.map(compress)) : files
   return pictures.map((picture) => URL.createObjectURL(picture))
 }

@@ -1,10 +1,28 @@
 import { Capacitor } from '@capacitor/core'
 
 const WIDEST_PHONE = 600
+const TOUCHES = { pointerdown: 'touchstart', pointermove: 'touchmove', pointerup: 'touchend' }
 
 /** A packaged app also runs on tablets, and fills them. */
 export function isWiderThanPhone() {
   return !Capacitor.isNativePlatform() && window.top === window && innerWidth > WIDEST_PHONE
+}
+
+/** In the frame the mouse is the finger that moves pickers and lists. */
+export function letMouseTouch() {
+  let target: EventTarget | null = null
+
+  function touch({ type, pointerType, target: hit, clientX, clientY, pageX, pageY }: PointerEvent) {
+    if (pointerType !== 'mouse') return
+    if (type === 'pointerdown') target = hit
+    const finger = { identifier: 0, target, clientX, clientY, pageX, pageY }
+    const touches = type === 'pointerup' ? [] : [finger]
+    const event = new Event(TOUCHES[type as keyof typeof TOUCHES], { bubbles: true, cancelable: true })
+    target?.dispatchEvent(Object.assign(event, { touches, targetTouches: touches, changedTouches: [finger] }))
+    if (type === 'pointerup') target = null
+  }
+
+  for (const name of Object.keys(TOUCHES) as (keyof typeof TOUCHES)[]) addEventListener(name, touch, true)
 }
 
 export function showPhoneFrame() {

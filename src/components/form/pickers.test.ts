@@ -3,6 +3,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { nextTick } from 'vue'
 import LyDatePicker from './ly-date-picker.vue'
 import LyPickerPop from './ly-picker-pop.vue'
+import LyTimePicker from './ly-time-picker.vue'
 
 const COLUMNS = [
   ['a', 'b'],
@@ -67,4 +68,37 @@ test('the end must be later than the start', async () => {
   await press(picker, 'confirm')
   expect(picker.emitted('affirm')).toBeUndefined()
   expect(picker.text()).toContain('请选择结束时间')
+})
+
+const optionsOf = (picker: ReturnType<typeof mount>, column: number) =>
+  picker
+    .findAll('.van-picker-column')
+    [column]!.findAll('li')
+    .map((option) => option.text())
+
+test('only times between the earliest and the latest one are offered, and none before them is answered', async () => {
+  const picker = mount(LyDatePicker)
+  const [earliest, latest] = [unix('2027-05-01T21:52'), unix('2027-05-02T01:10')]
+  const answer = picker.vm.open({ useType: 1, startTime: unix('2026-12-24T10:00'), earliest, latest })
+  await nextTick()
+  expect(optionsOf(picker, 0)).toEqual(['5月01日 周六', '5月02日 周日'])
+  expect(optionsOf(picker, 1)).toEqual(['21', '22', '23'])
+  expect(optionsOf(picker, 2)).toEqual(['55'])
+  await picker.findAll('.van-picker-column')[0]!.findAll('li')[1]!.trigger('click')
+  await nextTick()
+  expect(optionsOf(picker, 1)).toEqual(['00', '01'])
+  await press(picker, 'confirm')
+  expect(await answer).toMatchObject({ startNum: unix('2027-05-02T00:55') })
+})
+
+test('a time of the next day says so, and is later than any of today', async () => {
+  const picker = mount(LyTimePicker)
+  const answer = picker.vm.open({ value: '23:30', earliest: '22:30', hasNextDay: true })
+  await nextTick()
+  expect(optionsOf(picker, 1)).toEqual(['22', '23'])
+  await picker.findAll('.van-picker-column')[0]!.findAll('li')[1]!.trigger('click')
+  await nextTick()
+  expect(optionsOf(picker, 1)).toHaveLength(24)
+  await press(picker, 'confirm')
+  expect(await answer).toBe('次日 23:30')
 })

@@ -29,6 +29,9 @@ interface SportLevel {
   sex: Sex
 }
 
+/** The name of an account that came from WeChat. */
+const PLACEHOLDER_NAME = '微信用户'
+
 /** Where the app looks while no place is known. */
 export const DEFAULT_PLACE: LocationInfo = { latitude: 39.9042, longitude: 116.4074, city: '北京市', name: '' }
 
@@ -47,6 +50,11 @@ export const useUserStore = defineStore('user', {
     userChooseLoactionInfo: {} as Partial<LocationInfo>,
     userDeviceId: getStorage<string>('userDeviceId') ?? '',
   }),
+
+  getters: {
+    /** Whether he has told a name of his own. */
+    hasName: ({ userinfo }) => Boolean(userinfo.nickName && userinfo.nickName !== PLACEHOLDER_NAME),
+  },
 
   actions: {
     /** Loads the signed-in user. Never rejects: null when there is none, and the store keeps what it had. */

@@ -1,0 +1,34 @@
+import { flushPromises, mount } from '@vue/test-utils'
+import { expect, test, vi } from 'vitest'
+import { uploadFile } from '@/api/upload'
+import LyPictures from './ly-pictures.vue'
+
+vi.mock('@/api/upload', () => ({ uploadFile: vi.fn() }))
+
+test('sends local pictures only, and gives no address away while one of them is missing', async () => {
+  const letGo = vi.fn()
+  URL.revokeObjectURL = letGo
+  const send = vi.mocked(uploadFile)
+  send.mockResolvedValueOnce('https://a/1.png').mockResolvedValueOnce(null)
+
+  const pictures = mount(LyPictures, {
+    props: {
+      type: 7,
+      modelValue: ['https://a/0.png', 'blob:1', 'blob:2'],
+      'onUpdate:modelValue': (modelValue) => pictures.setProps({ modelValue }),
+    },
+  })
+  expect(await pictures.vm.upload()).toBeUndefined()
+  await flushPromises()
+  expect(pictures.findAll('li').map((picture) => picture.text().includes('上传失败'))).toEqual([
+    false,
+    false,
+    true,
+    false,
+  ])
+
+  send.mockResolvedValueOnce('https://a/2.png')
+  expect(await pictures.vm.upload()).toEqual(['https://a/0.png', 'https://a/1.png', 'https://a/2.png'])
+  expect(send.mock.calls.map(([{ filePath }]) => filePath)).toEqual(['blob:1', 'blob:2', 'blob:2'])
+  expect(letGo.mock.calls).toEqual([['blob:1'], ['blob:2']])
+})
