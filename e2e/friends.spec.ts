@@ -76,7 +76,7 @@ test('an insured friend has a form of his own, which keeps what was typed', asyn
   await row.getByRole('button', { name: '修改' }).click()
   await expect(app.top.getByPlaceholder('请输入昵称')).toHaveValue('A&B=50%')
   await expect(app.top).toContainText('33***************3')
-  await app.top.getByRole('button', { name: '女', exact: true }).click()
+  await app.top.getByRole('radio', { name: '女' }).click()
   await save.click()
   // A woman pays five yuan less.
   await expect(app.top).toContainText('¥76.50')

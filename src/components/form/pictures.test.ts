@@ -1,6 +1,7 @@
 import { flushPromises, mount } from '@vue/test-utils'
 import { expect, test, vi } from 'vitest'
 import { uploadFile } from '@/api/upload'
+import { FILE_KIND } from '@/common/enums'
 import LyPictures from './ly-pictures.vue'
 
 vi.mock('@/api/upload', () => ({ uploadFile: vi.fn() }))
@@ -13,7 +14,7 @@ test('sends local pictures only, and gives no address away while one of them is 
 
   const pictures = mount(LyPictures, {
     props: {
-      type: 7,
+      type: FILE_KIND.album,
       modelValue: ['https://a/0.png', 'blob:1', 'blob:2'],
       'onUpdate:modelValue': (modelValue) => pictures.setProps({ modelValue }),
     },

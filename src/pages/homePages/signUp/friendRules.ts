@@ -7,7 +7,7 @@ import { NAMED_LEVELS, leaverToText, hasNamedLevels } from '@/libs/sportLevel'
 type FriendRules = Partial<Pick<ActivityDetails, 'isAllowHang' | 'hangCount' | 'currUserHangCount'>>
 
 const NO_LIMIT = -1
-const NICKNAME_LENGTH = 13
+export const NICKNAME_LENGTH = 13
 
 export function isLimitHangCount({ isAllowHang, hangCount }: FriendRules) {
   return Boolean(isAllowHang) && (hangCount ?? NO_LIMIT) !== NO_LIMIT
