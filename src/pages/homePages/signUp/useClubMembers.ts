@@ -50,6 +50,7 @@ export function useClubMembers({ activity, groups, sportId = '' }: MembersInput)
         sort: 0,
         ...page,
       }),
+    keyOf: ({ memberId }) => memberId,
     pageSize: 20,
   })
   watchDebounced(keyWord, search, { debounce: 300 })

@@ -27,7 +27,7 @@ export function usePersonalData() {
   /** Some request got no reply. */
   const isOffline = ref(false)
 
-  const unEvaluated = usePagedList({ load: unEvaluateActList })
+  const unEvaluated = usePagedList({ load: unEvaluateActList, keyOf: ({ activityId }) => activityId })
   const recommended = usePagedList<ActivityListEntry>({
     async load(page) {
       const { city, latitude, longitude } = await user.getUserChooseLocation()
