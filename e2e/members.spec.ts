@@ -101,8 +101,9 @@ test('an organiser moves members to another group', async ({ app }) => {
   await app.button('确认移动').tap()
   await expect(app.page.getByText('移动成功')).toBeVisible()
   await expect(app.top).toContainText('已选择：0人')
-  expect(first[0].groupId).toBe(groups[1].groupId)
-  expect(second.every(({ groupId }) => groupId === groups[1].groupId)).toBe(true)
+  const other = groups[1]!.groupId
+  expect(first![0]!.groupId).toBe(other)
+  expect(second!.every(({ groupId }) => groupId === other)).toBe(true)
 })
 
 test('who scans the code has arrived, and the organiser ticks off the others', async ({ app }) => {

@@ -2,13 +2,14 @@ import { Hono } from 'hono'
 import type { GeocodedAddress, MapPlace } from '@/platform/map'
 import { LANDMARKS, type Landmark } from './data/landmarks'
 import { distance, type Point } from './distance'
+import { pick } from './pick'
 
 /** Names of positions, and places to pick from. */
 export function mapService() {
   const app = new Hono()
 
   app.get('/geocoder', ({ req, json }) => {
-    const [nearest] = byDistance(pointOf(req.query('location')))
+    const nearest = pick(byDistance(pointOf(req.query('location'))))
     const result: GeocodedAddress = {
       ad_info: { city: nearest.city },
       formatted_addresses: { recommend: nearest.name },
@@ -30,7 +31,7 @@ export function mapService() {
 function pointOf(location = ''): Point {
   const [latitude = NaN, longitude = NaN] = location.split(',').map(Number)
   const isPoint = Number.isFinite(latitude) && Number.isFinite(longitude)
-  return isPoint ? { latitude, longitude } : LANDMARKS[0]
+  return isPoint ? { latitude, longitude } : pick(LANDMARKS)
 }
 
 function byDistance(point: Point) {

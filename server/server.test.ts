@@ -109,7 +109,7 @@ it('pages a list, beyond its end too', () => {
 it('moves the first one who waits up when a place gets free', () => {
   const { activities } = createServer().world
   const full = activities.find(({ activityId }) => activityId === 11)!
-  const [first] = full.entries
+  const first = full.entries[0]!
   const waiting = full.entries.filter((entry) => isWaiting(full, entry))
   const latest = addEntry(full, { ...first, userId: 9 })
   removeEntry(full, first, 0)

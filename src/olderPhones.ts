@@ -21,13 +21,15 @@ AbortSignal.timeout ??= (time) => {
   return controller.signal
 }
 
+type Corner = { x: number; y: number }
+
 CanvasRenderingContext2D.prototype.roundRect ??= function (left, top, width, height, radii = 0) {
-  const corners = [radii].flat() as ({ x: number; y: number } | number)[]
+  const corners = [radii].flat() as (Corner | number)[]
   const wished = corners.map((radius) => (typeof radius === 'number' ? { x: radius, y: radius } : radius))
   // Corners that don't fit shrink alike, so that a pill stays one.
   const room = wished.flatMap(({ x, y }) => [width / (2 * x), height / (2 * y)])
   const scale = Math.min(1, ...room.filter((part) => part >= 0))
-  const [a, b = a, c = a, d = b] = wished.map(({ x, y }) => ({ x: x * scale, y: y * scale }))
+  const [a, b = a, c = a, d = b] = wished.map(({ x, y }) => ({ x: x * scale, y: y * scale })) as [Corner, ...Corner[]]
   const right = left + width
   const bottom = top + height
   const turn = Math.PI / 2

@@ -1,4 +1,5 @@
 import { asset } from '../assets'
+import { pick } from '../pick'
 import { chinaTime, DAY, dateText, MINUTE, momentOf } from '../time'
 import { type Activity, type ActivitySettings, DEFAULT_SETTINGS, type Group, newActivity } from './activities'
 import type { Club } from './clubs'
@@ -58,10 +59,10 @@ function createActivity(activityId: number, seed: ActivitySeed, day: number, clu
   const { day: _, time, at, price = 0, places = 8, levels, groupList = [{}], by, signed, members, ...settings } = seed
   const club = clubs.find(({ id }) => id === settings.clubId)
   const sportId = settings.sportId ?? club?.sportIds[0] ?? 1
-  const [landmark, hall] = at.split('/')
+  const [landmark = '', hall] = at.split('/')
   const place = placeAt(landmark)
   const { key } = sport(sportId)
-  const [start, end] = time.split('-').map((clock) => momentOf(dateText(day), clock))
+  const [start, end] = time.split('-').map((clock) => momentOf(dateText(day), clock)) as [number, number]
   const [lower, upper] = levels ?? (isNumericSport(sportId) ? [1, 8] : [1, 4])
   const bounds = { maleLevelLower: lower, maleLevelUpper: upper, femaleLevelLower: lower, femaleLevelUpper: upper }
   const groups = groupList.map((group, index) => ({
@@ -112,12 +113,12 @@ function signUpMembers(activity: Activity, club: Club | undefined, { count, firs
   const { paymentType, bond } = activity.settings
   const people = [...new Set([...first, ...userIds])].slice(0, count)
   people.forEach((userId, index) => {
-    const group = activity.groups[index % activity.groups.length]
+    const group = pick(activity.groups, index)
     addEntry(activity, {
       userId,
       groupId: group.groupId,
       payStatus: paymentType === 0 ? 0 : 1,
-      payType: [0, 3, 0, 1][index % 4],
+      payType: pick([0, 3, 0, 1], index),
       payAmount: paymentType === 2 ? group.applyAmount : (bond ?? 0),
       createdAt: until - 3 * DAY + index * 47 * MINUTE,
     })

@@ -1,4 +1,5 @@
 import type { ActivityProject } from '@/api/activity'
+import { pick } from '../pick'
 
 /** By age on the day of the activity. */
 export const AGE_GROUPS = [
@@ -31,7 +32,7 @@ function project(
 }
 
 export function ageGroupOf(age: number) {
-  return AGE_GROUPS.findLast(({ from }) => age >= from) ?? AGE_GROUPS[0]
+  return AGE_GROUPS.findLast(({ from }) => age >= from) ?? pick(AGE_GROUPS)
 }
 
 export function isOpenTo({ limitSex, limitGroupList }: ActivityProject, sex: number, groupId: number) {

@@ -9,7 +9,7 @@ T 天津市 太原市 台州市 唐山市|W 武汉市 无锡市 温州市 潍坊
 Y 扬州市 烟台市 宜昌市 银川市 盐城市|Z 郑州市 珠海市 中山市 舟山市 镇江市`
 
 export const CITIES_BY_LETTER = BY_LETTER.split('|').map((group) => {
-  const [firstLetter, ...names] = group.trim().split(' ')
+  const [firstLetter = '', ...names] = group.trim().split(' ')
   return { firstLetter, provinceList: names.map((name) => ({ name })) }
 })
 

@@ -1,4 +1,5 @@
 import { asset } from '../assets'
+import { pick } from '../pick'
 import { DAY } from '../time'
 import type { Club, Membership } from './clubs'
 import { placeAt } from './places'
@@ -123,7 +124,7 @@ const LEVELS = [
 
 export function createClubs(now: number): Club[] {
   return SEEDS.map(({ at, admins = [], memberCount, ...seed }) => {
-    const { key } = sport(seed.sportIds[0])
+    const { key } = sport(pick(seed.sportIds))
     const club: Club = {
       clubAvatar: asset(`club/${key}-${seed.id}.png`),
       bgImg: asset(`cover/${key}-${seed.id}.jpg`),

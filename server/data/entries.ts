@@ -1,11 +1,13 @@
 import type { SignedInCall } from '../call'
+import { pick } from '../pick'
 import { HOUR } from '../time'
 import type { Activity, Entry, Group } from './activities'
 
 // Who takes part in an activity. Counts and waiting lists are never stored: they follow from the entries' order.
 
+/** Without an id, or with a wrong one, the first. */
 export function groupOf(activity: Activity, groupId?: number): Group {
-  return activity.groups.find((group) => group.groupId === groupId) ?? activity.groups[0]
+  return activity.groups.find((group) => group.groupId === groupId) ?? pick(activity.groups)
 }
 
 export function entriesOf(activity: Activity, groupId: number) {

@@ -1,4 +1,5 @@
 import { asset } from '../assets'
+import { pick } from '../pick'
 import { DAY } from '../time'
 import type { Activity } from './activities'
 import type { Club } from './clubs'
@@ -43,17 +44,17 @@ export function createEvaluations(clubs: Club[], activities: Activity[], now: nu
     const past = activities.filter(({ settings, end }) => settings.clubId === club.id && end < now)
     const authors = club.members.filter(({ userId }) => userId !== 7)
     return Array.from({ length: COUNTS[club.id] ?? 0 }, (_, index): Evaluation => {
-      const score = [5, 5, 4, 5, 4, 5, 5, 4][index % 8]
+      const score = pick([5, 5, 4, 5, 4, 5, 5, 4], index)
       return {
         id: ++id,
-        userId: authors[index % authors.length].userId,
+        userId: pick(authors, index).userId,
         clubId: club.id,
         activityId: index % 3 === 0 ? null : (past[index % past.length]?.activityId ?? null),
         mainScore: score,
         serviceScore: 5,
         environmentScore: score,
         experienceScore: 5,
-        content: TEXTS[(index + club.id) % TEXTS.length],
+        content: pick(TEXTS, index + club.id),
         pics: index % 4 === 0 ? asset(`cover/photo-${index % 6}.jpg`) : '',
         time: now - (index + 1) * 1.7 * DAY,
         likes: authors

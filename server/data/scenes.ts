@@ -1,13 +1,15 @@
 import { PAY_STATUS } from '@/common/enums'
 import { asset } from '../assets'
 import type { OrderBook } from '../orders'
+import { pick } from '../pick'
 import { DAY, HOUR, MINUTE } from '../time'
-import type { Activity } from './activities'
+import type { Activity, Entry } from './activities'
 import { PROJECTS } from './athletics'
-import { addEntry, entriesOf } from './entries'
+import { addEntry, entriesOf, groupOf } from './entries'
 
 const PROMOTED = [2006, 2008, 2012, 2016, 2018, 2020]
-const UNPAID_FOR = DAY
+/** Long enough to look around first, and then to see it run out. */
+const UNPAID_FOR = 45 * MINUTE
 
 /** Brings the samples into the states that only time and people make. */
 export function playScenes(activities: Activity[], orders: OrderBook, now: number) {
@@ -41,7 +43,7 @@ export function playScenes(activities: Activity[], orders: OrderBook, now: numbe
   leaveUnpaid(sample(14), 2, orders, now)
   mixPeople(sample(23), now)
   sample(9).entries.forEach((entry, index) => {
-    const projects = [PROJECTS[index % 5], ...(index % 2 ? [PROJECTS[(index + 2) % 5]] : [])]
+    const projects = [pick(PROJECTS, index), ...(index % 2 ? [pick(PROJECTS, index + 2)] : [])]
     entry.projects = projects.map(({ sysProjectName }) => sysProjectName)
   })
   PROMOTED.forEach((id, index) => {
@@ -50,7 +52,7 @@ export function playScenes(activities: Activity[], orders: OrderBook, now: numbe
 }
 
 function fillGroup(activity: Activity, index: number, count: number, now: number) {
-  const { groupId, applyAmount } = activity.groups[index]
+  const { groupId, applyAmount } = pick(activity.groups, index)
   while (entriesOf(activity, groupId).length < count) {
     addEntry(activity, {
       groupId,
@@ -65,11 +67,11 @@ function fillGroup(activity: Activity, index: number, count: number, now: number
 
 /** Friends, a hidden name, people whom the organiser signed up, a free-play guest, and some who wait. */
 function mixPeople(activity: Activity, now: number) {
-  const [{ groupId, applyAmount: payAmount }] = activity.groups
-  const [first, second, third, fourth] = activity.entries
+  const { groupId, applyAmount: payAmount } = groupOf(activity)
+  const [first, second, third, fourth] = activity.entries as [Entry, Entry, Entry, Entry]
   const paid = { groupId, payStatus: PAY_STATUS.paid, payType: 0, payAmount, createdAt: now - DAY }
   activity.entries.forEach((entry, index) => {
-    entry.remarks = [{ key: '球衣尺码', value: ['M', 'L', 'S', 'XL'][index % 4] }]
+    entry.remarks = [{ key: '球衣尺码', value: pick(['M', 'L', 'S', 'XL'], index) }]
   })
   first.isBoughtInsure = 1
   second.isHitInfo = 1
@@ -82,7 +84,7 @@ function mixPeople(activity: Activity, now: number) {
 }
 
 function leaveUnpaid(activity: Activity, userId: number, orders: OrderBook, now: number) {
-  const [{ groupId, applyAmount }] = activity.groups
+  const { groupId, applyAmount } = groupOf(activity)
   const entry = addEntry(activity, {
     groupId,
     userId,

@@ -48,7 +48,7 @@ export function signUp(activity: Activity, people: Person[], isPaidByPhone: bool
   const onPaid = () => {
     entries.forEach((entry) => (entry.payStatus = paymentType === 0 ? 0 : 1))
     if (form.isBuyNewCard) buyPack(user, now)
-    if (isUseFreePlayEquity) useRight(user, groupOf(activity, people[0].groupId).applyAmount)
+    if (isUseFreePlayEquity) useRight(user, groupOf(activity, people[0]?.groupId).applyAmount)
     if (surplus) changeWallet(user, surplus, '钱包充值', now)
   }
   const order = data.orders.create({

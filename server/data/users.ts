@@ -3,6 +3,7 @@ import type { Sex } from '@/common/enums'
 import type { World } from '.'
 import { asset } from '../assets'
 import { fail } from '../call'
+import { pick } from '../pick'
 import type { WalletFlow } from './wallets'
 import type { WelfarePack } from './welfarePack'
 
@@ -87,7 +88,7 @@ const WOMEN = `小雨 Coco 桃子 安安 婷婷 小满 Amy 鱼丸 静静 果果 
 /** The people who fill the clubs and activities. Their ids start at 101; men and women take turns. */
 const OTHERS: Seed[] = MEN.flatMap((man, index): Seed[] => [
   [101 + 2 * index, man, 1, 2 + (index % 9) / 2, 50 + index * 7],
-  [102 + 2 * index, WOMEN[index], 0, 1.5 + (index % 7) / 2, 40 + index * 5],
+  [102 + 2 * index, pick(WOMEN, index), 0, 1.5 + (index % 7) / 2, 40 + index * 5],
 ])
 
 export function createUsers(): User[] {

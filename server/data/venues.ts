@@ -1,4 +1,5 @@
 import { asset } from '../assets'
+import { pick } from '../pick'
 import { type Place, placeAt } from './places'
 import { sport, SPORTS } from './sports'
 
@@ -81,7 +82,7 @@ const SEEDS: Seed[] = [
 export function createVenues(): Venue[] {
   return SEEDS.map(([at, sportIds, score, minPrice, names], index) => {
     const id = index + 1
-    const { key } = sport(sportIds[0])
+    const { key } = sport(pick(sportIds))
     return {
       id,
       score,
@@ -92,7 +93,7 @@ export function createVenues(): Venue[] {
       picture: asset(`venue/${key}-${id}.jpg`),
       tickets: names.map((ticketsName, position) => {
         const discountsMoney = 19.9 + ((id + position) % 6) * 10
-        const sportId = SPORTS.find(({ sportName }) => ticketsName.includes(sportName))?.id ?? sportIds[0]
+        const sportId = SPORTS.find(({ sportName }) => ticketsName.includes(sportName))?.id ?? pick(sportIds)
         return {
           ticketsId: id * 100 + position + 1,
           ticketsName,

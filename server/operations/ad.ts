@@ -8,7 +8,7 @@ const COUPONS = 20
 
 /** Ads between the cards of a list, and the coffee coupons. */
 export function registerAd({ open, signedIn }: Operations) {
-  open('GET /vorti/ad/adList', (call): AdItem => adsFor(FEED_CARD, call)[0])
+  open('GET /vorti/ad/adList', (call): AdItem | undefined => adsFor(FEED_CARD, call)[0])
 
   open('GET /vorti/ad/adListBySportId', (call): AdItem[] => adsFor(ACTIVITY_CARD, call))
 

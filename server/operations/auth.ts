@@ -1,6 +1,7 @@
 import type { SignInReply, TokenReply, WxSignInReply } from '@/api/auth'
 import { type Call, fail, type Operations } from '../call'
 import { accountsOf, newUser, phoneOf, type User } from '../data/users'
+import { pick } from '../pick'
 import { MINUTE } from '../time'
 
 const NEW_PROFILE = 0
@@ -18,7 +19,7 @@ export function registerAuth({ open, signedIn }: Operations) {
   const verified = new Map<number, string>()
 
   function signIn({ data, now }: Call, accounts: User[]): SignInReply {
-    const [user] = accounts
+    const user = pick(accounts)
     if (accounts.length > 1) {
       choices.set(user.phone, { userIds: accounts.map(({ userId }) => userId), end: now + CHOICE_TIME })
       return { userType: CHOOSE_ACCOUNT, users: accounts.map(accountEntry) }
@@ -56,7 +57,7 @@ export function registerAuth({ open, signedIn }: Operations) {
   // The stand-in phone puts its own number into the access token.
   open('POST /vorti/auth/oneKeyLogin', ({ data, query }): TokenReply => {
     const phone = /1\d{10}/.exec(query.text('accessToken'))?.[0] ?? fail('一键登录失败，请使用其他方式')
-    const [user] = accountsOf(data, phone, true)
+    const user = pick(accountsOf(data, phone, true))
     return { token: data.sessions.issue(user.userId) }
   })
 

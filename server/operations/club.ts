@@ -55,21 +55,20 @@ export function registerClub({ open, signedIn }: Operations) {
     )
   })
 
-  signedIn('GET /vorti/club/userClubInfo', ({ user, data, query }): LastClubCard => {
+  signedIn('GET /vorti/club/userClubInfo', ({ user, data, query }): LastClubCard | undefined => {
     const mine = data.clubs.filter((club) => membership(club, user.userId))
     const club = mine.find(({ id }) => id === query.number('clubId')) ?? mine[0]
-    return (
-      club && {
-        id: club.id,
-        avatar: club.clubAvatar,
-        clubName: club.clubName,
-        province: club.place.city,
-        region: club.place.region,
-        memberCount: club.members.length,
-        activityCount: data.activities.filter((activity) => organizingClub(activity, data) === club).length,
-        isJoin: true,
-      }
-    )
+    if (!club) return undefined
+    return {
+      id: club.id,
+      avatar: club.clubAvatar,
+      clubName: club.clubName,
+      province: club.place.city,
+      region: club.place.region,
+      memberCount: club.members.length,
+      activityCount: data.activities.filter((activity) => organizingClub(activity, data) === club).length,
+      isJoin: true,
+    }
   })
 
   signedIn('GET /vorti/club/userCreateClubList', ({ user, data }): { id: Id }[] =>

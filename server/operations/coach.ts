@@ -11,7 +11,7 @@ import { coachCard } from '../records/coachCard'
 import { chinaTime, dateText } from '../time'
 
 /** Years of teaching by the code of the filter: 0 up to 5, 1 up to 10, 2 up to 20, 3 more. */
-const RANGES = [
+const RANGES: [from: number, to: number][] = [
   [0, 5],
   [5, 10],
   [11, 20],

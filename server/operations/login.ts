@@ -2,6 +2,7 @@ import type { PhoneLoginReply, ServerLogEntry, VersionLog } from '@/api/login'
 import type { PageResult } from '@/common/request'
 import type { Operations } from '../call'
 import { accountsOf, phoneOf } from '../data/users'
+import { pick } from '../pick'
 
 /** The sign-in of the code page, and the release notes. */
 export function registerLogin({ open }: Operations) {
@@ -10,7 +11,7 @@ export function registerLogin({ open }: Operations) {
   open('POST /vorti/auth/phoneLogin', ({ data, query }): PhoneLoginReply => {
     const phone = query.text('mobile')
     if (!data.messages.takeCode(phone, query.text('smsCode'))) return { isRegister: 3 }
-    const [user] = accountsOf(data, phone, true)
+    const user = pick(accountsOf(data, phone, true))
     return {
       isRegister: 1,
       userId: user.userId,

@@ -1,3 +1,4 @@
+import { pick } from '../pick'
 import { bust } from './faces'
 import { gearAt } from './gear'
 import { ground } from './grounds'
@@ -103,7 +104,7 @@ function longPoster() {
       Math.round(value * 750),
       60 + index * 75,
       5 + (index % 3) * 4,
-      [ACCENT, '#ff67a8', '#ffd75e'][index % 3],
+      pick([ACCENT, '#ff67a8', '#ffd75e'], index),
       'opacity=".5"',
     ),
   )

@@ -42,6 +42,13 @@ const brand = (colors: string[], icon: string) => () =>
     'stretch',
   )
 
+const BUBBLES: [x: number, y: number, size: number][] = [
+  [90, 420, 70],
+  [640, 360, 90],
+  [360, 540, 50],
+  [200, 180, 34],
+  [560, 130, 44],
+]
 const NET = Array.from({ length: 25 }, (_, at) => `M${at * 31} 12V120`).join('')
 
 /** Behind pages, headers and cards. */
@@ -194,18 +201,7 @@ export const BACKGROUNDS: Pictures = {
     svg([160, 160], rect(0, 0, 160, 160, INK, 40) + iconAt('person-simple-run-bold', ACCENT, 28, 28, 104)),
   'home/notice-bg': () => ground([600, 720], { colors: ['#d8fbf6', WHITE, WHITE], fit: 'stretch', radius: 36 }),
   'home/bubble-bg': () =>
-    svg(
-      [750, 600],
-      [
-        [90, 420, 70],
-        [640, 360, 90],
-        [360, 540, 50],
-        [200, 180, 34],
-        [560, 130, 44],
-      ]
-        .map(([x, y, size]) => disc(x, y, size, ACCENT, 'opacity=".14"'))
-        .join(''),
-    ),
+    svg([750, 600], BUBBLES.map(([x, y, size]) => disc(x, y, size, ACCENT, 'opacity=".14"')).join('')),
   'home/button-bg': () => svg([420, 96], rect(0, 0, 420, 96, INK, 48), 'stretch'),
   'home/share-fined': () =>
     ground(

@@ -1,3 +1,4 @@
+import { pick } from '../pick'
 import { gearAt } from './gear'
 import { WHITE } from './kit'
 import { cover } from './scenes'
@@ -30,10 +31,10 @@ const EMBLEMS = ['badminton', 'basketball', 'football', 'frisbee', 'tennis', 'vo
 
 /** The crest of a club or an institution. */
 export function crest(sport: string, seed: number) {
-  const emblem = sport === 'logo' || sport === 'institution' ? EMBLEMS[seed % EMBLEMS.length] : sport
+  const emblem = sport === 'logo' || sport === 'institution' ? pick(EMBLEMS, seed) : sport
   return svg(
     [240, 240],
-    gradient('crest', CRESTS[seed % CRESTS.length]) +
+    gradient('crest', pick(CRESTS, seed)) +
       rect(0, 0, 240, 240, 'url(#crest)') +
       disc(120, 120, 98, 'none', 'stroke="#fff" stroke-width="4" opacity=".55"') +
       disc(120, 120, 88, '#ffffff1f') +

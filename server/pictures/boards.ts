@@ -5,15 +5,17 @@ import { emoji, HINT, mapValues, mark, type Pictures, TEAL, WHITE } from './kit'
 import { type Camera, outline, painted } from './space'
 import { disc, gradient, inCircle, rect, shape, svg, text } from './svg'
 
+type Ground = [floor: string, play: string]
+
 const SPORTS = {
   badminton: { court: 'badminton', ball: 'badminton', ground: ['#2aa866', '#178049'] },
   pingpong: { court: 'pingpong', ball: 'ping-pong', ground: ['#3f72d4', '#2452a8'] },
   tennis: { court: 'tennis', ball: 'tennis', ground: ['#2f8fd0', '#1c639c'] },
   basketball: { court: 'basketball', ball: 'basketball', ground: ['#e8a663', '#cf8442'] },
-}
+} satisfies Record<string, { court: string; ball: string; ground: Ground }>
 
 /** A whole court from above, its length upright. */
-function fromAbove(name: string, [floor, play]: string[]) {
+function fromAbove(name: string, [floor, play]: Ground) {
   const court = COURTS[name]!
   const [width, height] = [660, 1180]
   const scale = Math.min(560 / court.width, 1080 / court.length)

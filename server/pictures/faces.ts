@@ -1,6 +1,7 @@
 import { createAvatar } from '@dicebear/core'
 import * as notionists from '@dicebear/notionists'
-import { group, hash, pick, round } from './svg'
+import { pick } from '../pick'
+import { group, hash, round } from './svg'
 
 type Hair = NonNullable<notionists.Options['hair']>
 
@@ -28,7 +29,7 @@ const HAIR = {
 
 /** "woman-7" and "man-7" look the part; any other name may be either. */
 function draw(name: string, backgroundColor: string[]) {
-  const kind = name.split('-')[0]
+  const [kind = ''] = name.split('-')
   const hair = HAIR[kind] ?? pick([HAIR.woman, HAIR.man], hash(name))
   const beardProbability = hair === HAIR.man ? 12 : 0
   return createAvatar(notionists, {
@@ -49,6 +50,6 @@ export const face = (name: string) => draw(name, [pick(GROUNDS, hash(`${name} gr
 
 /** A person from the waist up, without a ground; x is the middle, y the lower edge. */
 export function bust(name: string, x: number, y: number, size: number) {
-  const [, body] = /<svg[^>]*>(.*)<\/svg>/s.exec(draw(name, [])) ?? []
+  const [, body = ''] = /<svg[^>]*>(.*)<\/svg>/s.exec(draw(name, [])) ?? []
   return group(`translate(${round(x - size / 2)} ${round(y - size)}) scale(${size / 1744})`, body)
 }

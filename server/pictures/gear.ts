@@ -70,18 +70,14 @@ const paddle =
   stroke('M-28 30H28', WHITE, 4) +
   stroke('M0 48V92', WHITE, 14)
 
-const pickleBall = ball(
-  24,
-  [
-    [0, 0],
-    [-12, -10],
-    [12, -10],
-    [-10, 12],
-    [11, 11],
-  ]
-    .map(([x, y]) => disc(x, y, 3.4, WHITE))
-    .join(''),
-)
+const HOLES: [x: number, y: number][] = [
+  [0, 0],
+  [-12, -10],
+  [12, -10],
+  [-10, 12],
+  [11, 11],
+]
+const pickleBall = ball(24, HOLES.map(([x, y]) => disc(x, y, 3.4, WHITE)).join(''))
 
 const bat =
   `<circle cy="-14" r="54" fill="${FAINT}" stroke="${WHITE}" stroke-width="7"/>` +

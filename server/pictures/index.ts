@@ -57,7 +57,7 @@ const SCENES: Record<string, Draw> = {
 
 function draw(path: string) {
   const name = path.replace(/\.[a-z\d]{2,5}$/i, '')
-  const [folder, ...words] = name.split('/')
+  const [folder = '', ...words] = name.split('/')
   const scene = SCENES[folder.replace(/s$/, '')]
   if (scene && words[0]) return scene(words[0], ...words.slice(1))
   const asked = name.replace(/^staticImg\/(static\/|config\/)?/, '')
@@ -65,7 +65,7 @@ function draw(path: string) {
 }
 
 function answer(path: string): Picture {
-  const [, name, extension] = /([^/]*?)(?:\.(\w+))?$/.exec(path) ?? []
+  const [, name = '', extension = ''] = /([^/]*?)(?:\.(\w+))?$/.exec(path) ?? []
   if (extension === 'mp3' || extension === 'wav') return { type: 'audio/wav', body: sound(name) }
   if (/^(ttf|otf|woff2?)$/.test(extension)) return { type: 'font/woff2', body: titleFont(name) }
   if (extension === 'html') return { type: 'text/html; charset=utf-8', body: documentPage(name) }

@@ -1,3 +1,4 @@
+import { pick } from '../pick'
 import { rays } from './grounds'
 import { iconAt } from './icons'
 import { type Pictures, WHITE, widthOf } from './kit'
@@ -87,7 +88,7 @@ function header(rank: Rank, width: number, height: number) {
   const lights = scatter(rank.name.charCodeAt(0), 18).map((value, index, all) =>
     disc(
       Math.round(value * width),
-      Math.round(all[(index + 7) % 18] * height),
+      Math.round(pick(all, index + 7) * height),
       2 + (index % 4) * 2,
       WHITE,
       'opacity=".5"',
@@ -109,7 +110,7 @@ const ear = ({ metal }: Rank) =>
     [48, 96],
     [14, 34, 54, 74]
       .map((y, index) =>
-        shape('M30 14Q6 8 12-8Q30-6 30 14Z', metal[index % 2], `transform="translate(${-2 * index} ${y})"`),
+        shape('M30 14Q6 8 12-8Q30-6 30 14Z', pick(metal, index), `transform="translate(${-2 * index} ${y})"`),
       )
       .join('') + stroke('M34 8Q30 50 20 92', metal[1], 3),
   )
@@ -147,7 +148,7 @@ const BENEFITS = ['medal', 'trend-up', 'handshake', 'star']
 const benefit = ({ metal, letters }: Rank, icon: string) =>
   svg([96, 96], disc(48, 48, 46, metal[0], 'opacity=".35"') + iconAt(`${icon}-duotone`, letters, 20, 20, 56))
 
-const MEDALS = [
+const MEDALS: [light: string, deep: string][] = [
   ['#ffe07a', '#f0a316'],
   ['#e3ebf6', '#97abc9'],
   ['#f6c69c', '#c0763d'],
@@ -155,7 +156,7 @@ const MEDALS = [
 
 /** Places 1 to 3. */
 const medal = (place: number) => {
-  const [light, deep] = MEDALS[place - 1]
+  const [light, deep] = pick(MEDALS, place - 1)
   return svg(
     [80, 96],
     shape('M20 2H38L46 40H30Z', '#f0483c') +
@@ -169,7 +170,7 @@ const medal = (place: number) => {
 
 /** A member's discount level, V0 to V6. */
 const discountLevel = (level: number) => {
-  const [light, deep] = level ? RANKS[level - 1].metal : ['#c3cfd5', '#7d8f97']
+  const [light, deep] = level ? pick(RANKS, level - 1).metal : ['#c3cfd5', '#7d8f97']
   return svg(
     [120, 42],
     gradient('metal', [deep, light]) +
@@ -204,14 +205,14 @@ const perRank = (rank: Rank, index: number): Pictures => {
     ...numbers(
       (at) => `clubLevel/dan${level}-benefits${level === 5 ? '3-' : ''}${at}`,
       4,
-      (at) => benefit(rank, BENEFITS[at - 1]),
+      (at) => benefit(rank, pick(BENEFITS, at - 1)),
     ),
   }
 }
 
 export const LEVELS: Pictures = {
   ...RANKS.map(perRank).reduce((all, one) => ({ ...all, ...one })),
-  'clubLevel/dan-level-icon-6': () => badge(RANKS[5]),
+  'clubLevel/dan-level-icon-6': () => badge(pick(RANKS, 5)),
   ...numbers((place) => `clubLevel/rank1-${place}`, 3, medal),
   ...numbers((place) => `club/no${place}`, 3, medal),
   ...numbers((place) => `years_ummarize26/step12-no${place}`, 3, medal),

@@ -1,5 +1,6 @@
+import { pick } from '../pick'
 import { gearAt } from './gear'
-import { disc, gradient, pick, rect, round, scatter, shape, stroke, svg } from './svg'
+import { disc, gradient, rect, round, scatter, shape, stroke, svg } from './svg'
 
 const WIDTH = 750
 const HEIGHT = 500
@@ -17,7 +18,7 @@ interface Land {
 /** A line of hills or mountains across the picture, filled to its foot. */
 function ridge(top: number, rise: number, color: string, seed: number, peaks: boolean) {
   const places = scatter(seed, 7)
-  const points = places.map((value, index) => [
+  const points = places.map((value, index): [x: number, y: number] => [
     index * 125,
     round(top + (index % 2 ? -1 : 1) * rise * (0.4 + value * 0.6)),
   ])
@@ -133,7 +134,7 @@ function skyline(seed: number, top: number, color: string, opacity: number) {
 export const isLandscape = (kind: string) => kind in LANDS
 
 export function landscape(kind: string, seed: number) {
-  const { skies, ridges, peaks, near } = LANDS[kind]
+  const { skies, ridges, peaks, near } = LANDS[kind]!
   const hills = ridges.map((color, index) =>
     ridge(240 + index * 75, peaks ? 76 - index * 16 : 26, color, seed * 7 + index + 2, peaks && index < 2),
   )

@@ -48,6 +48,15 @@ const idCard = (more: string) =>
 const field = (label: string, value: string, y: number) =>
   text(label, 44, y, 24, { ...left, color: '#3f7fa8' }) + text(value, 128, y, 28, { ...left, color: INK })
 
+/** What the licence says. */
+const LICENCE: [label: string, value: string][] = [
+  ['名称', '朗跃体育示例有限公司'],
+  ['类型', '有限责任公司'],
+  ['法定代表人', '朗小跃'],
+  ['经营范围', '体育场馆服务、体育赛事组织'],
+  ['成立日期', '2020 年 1 月 1 日'],
+]
+
 /** Example pictures of the papers that applications ask for. */
 export const PAPERS: Pictures = {
   'me-page/idCardFront': () =>
@@ -80,19 +89,11 @@ export const PAPERS: Pictures = {
         iconAt('star-fill', '#ffd75e', 341, 94, 68) +
         text('营业执照', 375, 250, 72, { weight: 800 }) +
         text('（示例图）', 375, 316, 28, { color: HINT }) +
-        [
-          ['名称', '朗跃体育示例有限公司'],
-          ['类型', '有限责任公司'],
-          ['法定代表人', '朗小跃'],
-          ['经营范围', '体育场馆服务、体育赛事组织'],
-          ['成立日期', '2020 年 1 月 1 日'],
-        ]
-          .map(
-            ([label, value], index) =>
-              text(label, 96, 410 + index * 76, 28, left) +
-              text(value, 270, 410 + index * 76, 28, { ...left, color: INK }),
-          )
-          .join('') +
+        LICENCE.map(
+          ([label, value], index) =>
+            text(label, 96, 410 + index * 76, 28, left) +
+            text(value, 270, 410 + index * 76, 28, { ...left, color: INK }),
+        ).join('') +
         seal(570, 840, 84, '登记机关'),
     ),
   'me-page/face': () =>

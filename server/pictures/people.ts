@@ -1,10 +1,11 @@
+import { pick } from '../pick'
 import { bust } from './faces'
 import { gearAt } from './gear'
-import { disc, gradient, pick, rect, scatter, stroke, svg } from './svg'
+import { disc, gradient, rect, scatter, stroke, svg } from './svg'
 
 const WIDTH = 750
 const HEIGHT = 500
-const WALLS = [
+const WALLS: [wall: string, floor: string][] = [
   ['#2aa866', '#15804a'],
   ['#4d7fe0', '#2854ad'],
   ['#f2a25c', '#dd6f3f'],

@@ -1,16 +1,17 @@
-import { COURTS } from './courts'
+import { pick } from '../pick'
+import { type Court, COURTS } from './courts'
 import { gearAt } from './gear'
 import { isLandscape, landscape } from './outdoors'
 import { groupPhoto } from './people'
 import { camera, type View } from './space'
 import { drawCourt, drawLegs } from './stage'
-import { gradient, pick, rect, svg } from './svg'
+import { gradient, rect, svg } from './svg'
 
 const WIDTH = 750
 const HEIGHT = 500
 
 /** The ground from the upper left to the lower right, and the court on it. */
-const COLORS = {
+const COLORS: Record<'floor' | NonNullable<Court['ground']>, [from: string, to: string, ground: string][]> = {
   floor: [
     ['#27a862', '#0c5626', '#1f9a55'],
     ['#3f72d4', '#163a86', '#2f62c9'],

@@ -1,3 +1,4 @@
+import { pick } from '../pick'
 import { bust } from './faces'
 import { gearAt } from './gear'
 import { ground } from './grounds'
@@ -162,7 +163,7 @@ export const SCREENS: Pictures = {
             (row, index) =>
               row
                 .map((words, column) =>
-                  text(words, [100, 330, 560][column], 42 + index * 84, 28, {
+                  text(words, pick([100, 330, 560], column), 42 + index * 84, 28, {
                     color: index ? '#6b4a2a' : '#803500',
                     weight: index ? 400 : 700,
                   }),

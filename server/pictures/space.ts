@@ -49,12 +49,12 @@ export function painted(look: Camera, points: Point[], width: number) {
   return points
     .slice(1)
     .map((end, index) => {
-      const start = points[index]
+      const start = points[index]!
       const length = Math.hypot(end[0] - start[0], end[1] - start[1]) || 1
-      const along = [((end[0] - start[0]) / length) * width * 0.5, ((end[1] - start[1]) / length) * width * 0.5]
+      const [right, up] = [((end[0] - start[0]) / length) * width * 0.5, ((end[1] - start[1]) / length) * width * 0.5]
       const corner = ([x, y, z]: Point, ahead: number, side: number): Point => [
-        x + along[0] * ahead - along[1] * side,
-        y + along[1] * ahead + along[0] * side,
+        x + right * ahead - up * side,
+        y + up * ahead + right * side,
         z,
       ]
       return outline(look, [corner(start, -1, -1), corner(start, -1, 1), corner(end, 1, 1), corner(end, 1, -1)])

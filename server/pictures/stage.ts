@@ -11,13 +11,7 @@ const box = (x: number, y: number): Point[] => [
 
 /** The table under a table's lines: its legs and its shadow. */
 export function drawLegs({ length, width, top = 0 }: Court, look: Camera) {
-  const legs = [
-    [-1, -1],
-    [1, -1],
-    [1, 1],
-    [-1, 1],
-  ].map(([x, y]): Point[] => {
-    const [a, b] = [x * length * 0.4, y * width * 0.4]
+  const legs = box(length * 0.4, width * 0.4).map(([a, b]): Point[] => {
     return [
       [a, b, 0],
       [a, b, top],

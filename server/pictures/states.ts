@@ -1,7 +1,8 @@
+import { pick } from '../pick'
 import { bust } from './faces'
 import { emojiAt, iconAt } from './icons'
 import { ACCENT, GREEN, INK, mapValues, ORANGE, type Pictures, RED, TEAL, WHITE } from './kit'
-import { disc, pick, rect, scatter, stroke, svg } from './svg'
+import { disc, rect, scatter, stroke, svg } from './svg'
 
 const GROUNDS = ['#e3f5f3', '#ece8fb', '#fdeedb', '#e2effc']
 

@@ -20,8 +20,6 @@ export function hash(text: string) {
   return (value ^ (value >>> 13)) >>> 0
 }
 
-export const pick = <T>(list: T[], seed: number): T => list[seed % list.length]
-
 /** Turns numbers of a seed into places: the same list for the same seed, each from 0 to 1. */
 export function scatter(seed: number, count: number) {
   let value = seed || 1

@@ -74,5 +74,5 @@ function sportIcon(sport: string) {
 
 export function themePicture(name: string) {
   const kind = KINDS.find((one) => name === one || name.startsWith(`${one}_`))
-  return kind && THEME[kind](name.slice(kind.length + 1))
+  return kind && THEME[kind]?.(name.slice(kind.length + 1))
 }

@@ -1,21 +1,20 @@
+import { pick } from '../pick'
 import { COURTS } from './courts'
 import { isLandscape, landscape } from './outdoors'
 import { type Camera, camera, outline, type Point } from './space'
 import { drawCourt, drawLegs, trace } from './stage'
-import { disc, gradient, pick, rect, scatter, shape, stroke, svg } from './svg'
+import { disc, gradient, rect, scatter, shape, stroke, svg } from './svg'
 
 const WIDTH = 750
 const HEIGHT = 500
 
-/** Wall, floor, court. */
-const HALLS = [
+const HALLS: [wall: string, floor: string, court: string][] = [
   ['#e9eef2', '#c9a574', '#23935a'],
   ['#dfe8f5', '#8fa6c4', '#2f62c9'],
   ['#f4ece0', '#d2aa78', '#d9643a'],
   ['#e2f1ee', '#7fb8b0', '#12898c'],
 ]
-/** Sky from top to bottom, lawn. */
-const DAYS = [
+const DAYS: [sky: string, haze: string, lawn: string][] = [
   ['#5fb6ee', '#e4f5fb', '#3f9e56'],
   ['#f0916a', '#fde3bd', '#4a8f4c'],
   ['#22355f', '#6d7fb0', '#2c6b52'],

@@ -3,7 +3,7 @@ import { clubWith, userWith } from '../access'
 import { type Call, distanceTo } from '../call'
 import type { World } from '../data'
 import { type Activity, activityTime, isInEarlyDiscount, levelRange, showCost } from '../data/activities'
-import { isWaiting, needMemberNum } from '../data/entries'
+import { groupOf, isWaiting, needMemberNum } from '../data/entries'
 import { sportPicture } from '../data/sports'
 import { dateText } from '../time'
 import { organizerRecord } from './organizer'
@@ -26,7 +26,7 @@ export function activityCard(activity: Activity, { data, query, now }: Call): Ac
     activityDate: dateText(activity.start),
     activityTime: activityTime(activity),
     showCost: showCost(activity),
-    totalCost: activity.groups[0].applyAmount,
+    totalCost: groupOf(activity).applyAmount,
     isEarlyDiscount: settings.isEarlyDiscount,
     isInEarlyDiscount: isInEarlyDiscount(activity, now) ? 1 : 0,
     earlyDiscountAmount: settings.earlyDiscountAmount,

@@ -50,7 +50,7 @@ export function activityDetails(activity: Activity, call: Call): ActivityDetails
     activityAddress: placeDo.address,
     distance: distanceTo(placeDo, call.query),
     showCost: showCost(activity),
-    totalCost: groups[0].applyAmount,
+    totalCost: groupOf(activity).applyAmount,
     isInEarlyDiscount: isInEarlyDiscount(activity, call.now) ? 1 : 0,
     aaActivityCostDo: costs ?? null,
     isNotify: costs ? 1 : 0,
@@ -124,7 +124,7 @@ function levelBounds(activity: Activity): LevelBounds {
       femaleLevelUpper: levelUpper,
     }
   }
-  const [{ maleLevelLower, maleLevelUpper, femaleLevelLower, femaleLevelUpper }] = activity.groups
+  const { maleLevelLower, maleLevelUpper, femaleLevelLower, femaleLevelUpper } = groupOf(activity)
   return { maleLevelLower, maleLevelUpper, femaleLevelLower, femaleLevelUpper }
 }
 

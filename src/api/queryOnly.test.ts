@@ -14,7 +14,7 @@ test.each([submitSelect, addBenefit, detailBenefit, createCheckOrder])(
       return Response.json({ code: 200, success: true })
     })
     await operation({ type: 1 } as never)
-    const [{ url, method }] = sent
-    expect([method, new URL(url).search, await sent[0].json()]).toEqual(['POST', '?type=1', {}])
+    const [{ url, method }] = sent as [Request]
+    expect([method, new URL(url).search, await sent[0]!.json()]).toEqual(['POST', '?type=1', {}])
   },
 )

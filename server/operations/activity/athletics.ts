@@ -2,6 +2,7 @@ import type { OpenProjects, SignUpProject } from '@/api/activity'
 import { activityOf } from '../../access'
 import { type Call, fail, type Operations } from '../../call'
 import { ageGroupOf, isOpenTo } from '../../data/athletics'
+import { groupOf } from '../../data/entries'
 import { chinaTime } from '../../time'
 
 const OLD_LENGTH = 15
@@ -22,12 +23,13 @@ export function registerAthletics({ open }: Operations) {
 function ownerOf(idNumber: string): { birthday: string; sex: number } {
   const isOld = idNumber.length === OLD_LENGTH
   const digits = isOld ? `${idNumber.slice(0, 6)}19${idNumber.slice(6)}` : idNumber
-  const [, birthday, serial] = /^\d{6}(\d{8})(\d{3})/.exec(digits) ?? fail('请输入正确的身份证号')
+  const [, birthday = '', serial] = /^\d{6}(\d{8})(\d{3})/.exec(digits) ?? fail('请输入正确的身份证号')
   return { birthday: birthday.replace(/(....)(..)(..)/, '$1-$2-$3'), sex: Number(serial) % 2 }
 }
 
 function openProjects(call: Call, birthday: string, sex: number): OpenProjects {
-  const { start, settings, groups } = activityOf(call)
+  const activity = activityOf(call)
+  const { start, settings } = activity
   const age = chinaTime(start).diff(birthday, 'year')
   const ageGroup = ageGroupOf(age)
   const projects = (settings.activityProjectDtoList ?? []).filter((one) => isOpenTo(one, sex, ageGroup.id))
@@ -40,6 +42,6 @@ function openProjects(call: Call, birthday: string, sex: number): OpenProjects {
     maxProjectCount: Number(settings.trackActConfigDto?.maxProjectCount),
     age,
     ageGroup,
-    actGroupId: groups[0].groupId,
+    actGroupId: groupOf(activity).groupId,
   }
 }

@@ -39,7 +39,7 @@ export function registerDetails({ open, signedIn }: Operations) {
     (call): Partial<ActivityRemarkParam> => activityOf(call).settings.activityRemarkParamDto,
   )
 
-  open('GET /vorti/activityNotify/getLastActivityNotify', (call): Partial<ActivityNotice> => {
+  open('GET /vorti/activityNotify/getLastActivityNotify', (call): Partial<ActivityNotice> | undefined => {
     const [latest] = activityOf(call).notices
     return latest && { id: latest.id, notifyContent: latest.notifyContent, createTime: dateTimeText(latest.time) }
   })
