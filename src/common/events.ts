@@ -16,8 +16,6 @@ export interface AppEvents {
   /** Friends to sign up again. */
   'signUp-setHangList': { id: number | string; nickName: string; sex: Sex; sportLevel: number }[]
   'signUp-updateUserWallet': undefined
-  /** The deposit was paid on the recharge page. */
-  'signUp-successCallback': undefined
   /** The welfare pack was bought. */
   'signUp-getUserPlatMemberInfo': undefined
   'me_page-getUserPlatMemberInfo': undefined

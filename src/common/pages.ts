@@ -13,8 +13,11 @@ export type Route = keyof Pages
 // eslint-disable-next-line @typescript-eslint/no-empty-object-type -- Needs nothing.
 export type Plain = {}
 
+/** What may be missing may also be null, as records from the server have it. */
+type OrNull<Keys> = { [Name in keyof Keys]: undefined extends Keys[Name] ? Keys[Name] | null : Keys[Name] }
+
 export type KeysOf<To extends Route> = Pages[To] extends { keys: infer Keys extends object }
-  ? Keys
+  ? OrNull<Keys>
   : Record<string, never>
 export type CarriedOf<To extends Route> = Pages[To] extends { carried?: infer Carried } ? Carried : undefined
 export type AnswerOf<To extends Route> = Pages[To] extends { answer: infer Answer } ? Answer : undefined

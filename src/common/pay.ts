@@ -1,3 +1,13 @@
+/** The ways to pay. Each kind of order has its own numbers for them. */
+export type PayWay = 'weChat' | 'alipay' | 'unionPay' | 'card' | 'wallet' | 'points' | 'promotion'
+
+export type PayCodes = { readonly [Way in PayWay]?: number }
+
+/** The way that a record names by its number; undefined for a number that this kind of order doesn't know. */
+export function payWayOf<Codes extends PayCodes>(codes: Codes, code: number | null | undefined) {
+  return (Object.keys(codes) as (keyof Codes & PayWay)[]).find((way) => codes[way] === code)
+}
+
 /** The reply of every operation that creates an order. */
 export interface PayOrderParams {
   orderSn: string

@@ -1,24 +1,26 @@
 import { mount } from '@vue/test-utils'
 import { createPinia, setActivePinia } from 'pinia'
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
-import { redirectTo, showToast } from '@/common/util'
+import type { PayWay } from '@/common/pay'
+import { showToast } from '@/common/util'
 import { masks, modals } from '@/host/layers'
 import { PageEntry, pageEntryKey } from '@/host/pageEntry'
 import { openMiniProgram } from '@/platform/miniProgram'
 import { requestPayment } from '@/platform/payment'
+import { getStorage, setStorage } from '@/platform/storage'
 import { isDesktop } from '@/platform/system'
-import { useCheckout } from './checkout'
+import { type OrderKind, useCheckout } from './checkout'
 
 vi.mock('@/platform/miniProgram', () => ({ openMiniProgram: vi.fn() }))
 vi.mock('@/platform/payment', () => ({ requestPayment: vi.fn() }))
 vi.mock('@/platform/system', () => ({ isDesktop: vi.fn() }))
 vi.mock('@/common/util', async (original) => ({
   ...(await original<object>()),
-  redirectTo: vi.fn(),
   showToast: vi.fn(),
 }))
 
-type Step = Parameters<ReturnType<typeof useCheckout>['checkout']>[0]
+type Checkout = ReturnType<typeof useCheckout>['checkout']
+type Step = Parameters<Checkout>[0]
 
 let activityId = 0
 /** What the server answers about an order. */
@@ -26,13 +28,22 @@ let status: number | null
 const createOrder = vi.fn<() => Promise<object | null>>()
 const getStatus = vi.fn(async () => status)
 
-function openPage() {
+const lead = vi.fn()
+const CODES = { weChat: 0, wallet: 3, unionPay: 8 }
+const KIND: OrderKind = {
+  name: 'signUp',
+  codes: CODES,
+  getStatus,
+  lead,
+}
+
+function openPage(kind: Partial<OrderKind> = {}) {
   const entry = new PageEntry({ path: '/pages/homePages/signUp', query: {} }, {})
-  let checkout!: ReturnType<typeof useCheckout>['checkout']
+  let checkout!: Checkout
   const page = mount(
     {
       setup() {
-        checkout = useCheckout().checkout
+        checkout = useCheckout({ ...KIND, ...kind }).checkout
         return () => null
       },
     },
@@ -41,7 +52,7 @@ function openPage() {
 
   /** The outcome, once everything that takes its time has passed. */
   async function pay(step: Partial<Step> = {}) {
-    const end = checkout({ createOrder, getStatus, ...step })
+    const end = checkout({ subject: activityId, way: 'weChat', createOrder, ...step })
     await vi.advanceTimersByTimeAsync(12_000)
     return (await end).outcome
   }
@@ -50,6 +61,8 @@ function openPage() {
 
 beforeEach(() => {
   vi.useFakeTimers()
+  localStorage.clear()
+  for (const method of ['info', 'warn'] as const) vi.spyOn(console, method).mockImplementation(() => {})
   setActivePinia(createPinia())
   activityId += 1
   status = 3
@@ -57,7 +70,7 @@ beforeEach(() => {
   getStatus.mockClear()
   vi.mocked(requestPayment).mockReset().mockResolvedValue({ errMsg: 'requestPayment:ok' })
   vi.mocked(isDesktop).mockReset()
-  vi.mocked(redirectTo).mockReset()
+  lead.mockClear()
   vi.mocked(showToast).mockReset()
 })
 
@@ -68,7 +81,8 @@ afterEach(() => {
 
 it('has an order paid and waits for the server to confirm it', async () => {
   const { pay } = openPage()
-  expect(await pay({ payType: 0 })).toBe('paid')
+  expect(await pay()).toBe('paid')
+  expect(createOrder).toHaveBeenCalledWith(CODES.weChat)
   expect(requestPayment).toHaveBeenCalledWith(expect.objectContaining({ provider: 'wxpay' }))
   expect(getStatus).toHaveBeenCalledWith({ orderNo: 'order-1' })
   status = 0
@@ -76,20 +90,20 @@ it('has an order paid and waits for the server to confirm it', async () => {
   expect(showToast).toHaveBeenCalledExactlyOnceWith('支付失败')
 })
 
-it.each<[string, object | null, number, string]>([
-  ['settles itself', { orderSn: 'order-1' }, 3, 'paid'],
-  ['asks nothing for', {}, 0, 'paid'],
-  ['refuses', null, 0, 'refused'],
-])('opens no payment for an order that the server %s', async (_, order, payType, outcome) => {
+it.each<[string, object | null, PayWay, string]>([
+  ['settles itself', { orderSn: 'order-1' }, 'wallet', 'paid'],
+  ['answers without a number for the phone to pay under', {}, 'weChat', 'failed'],
+  ['refuses', null, 'weChat', 'refused'],
+])('opens no payment for an order that the server %s', async (_, order, way, outcome) => {
   createOrder.mockResolvedValue(order)
-  expect(await openPage().pay({ payType })).toBe(outcome)
+  expect(await openPage().pay({ way })).toBe(outcome)
   expect(requestPayment).not.toHaveBeenCalled()
 })
 
 it('asks the server when the payment app comes back without a word', async () => {
   const { entry, pay } = openPage()
   vi.mocked(requestPayment).mockImplementation(() => {
-    setTimeout(() => entry.raise('show', 'view'), 100)
+    setTimeout(() => entry.raise('show', 'app'), 100)
     return new Promise(() => {})
   })
   expect(await pay()).toBe('paid')
@@ -97,50 +111,68 @@ it('asks the server when the payment app comes back without a word', async () =>
 
 it('asks the server when the user comes back from the union-pay program', async () => {
   const { entry, pay } = openPage()
-  vi.mocked(openMiniProgram).mockImplementation(async () => void setTimeout(() => entry.raise('show', 'view'), 100))
+  vi.mocked(openMiniProgram).mockImplementation(async () => void setTimeout(() => entry.raise('show', 'app'), 100))
   createOrder.mockResolvedValue({ orderSn: 'order-1', appId: 'wx1', path: '/pay' })
-  expect(await pay({ payType: 8 })).toBe('paid')
+  expect(await pay({ way: 'unionPay' })).toBe('paid')
   expect(openMiniProgram).toHaveBeenCalledWith(expect.objectContaining({ appId: 'wx1', path: '/pay' }))
 
-  vi.spyOn(console, 'info').mockImplementation(() => {})
   vi.mocked(openMiniProgram).mockRejectedValue(new Error('not installed'))
-  expect(await pay({ payType: 8 })).toBe('cancelled')
+  status = 1
+  expect(await pay({ way: 'unionPay' })).toBe('cancelled')
   expect(requestPayment).not.toHaveBeenCalled()
 })
 
-it('believes no cancelled payment at a desk, where a phone may have paid', async () => {
-  vi.spyOn(console, 'info').mockImplementation(() => {})
-  vi.mocked(isDesktop).mockReturnValue(true)
+it('believes no cancelled payment that the server knows as paid, and withdraws an open order', async () => {
+  const withdraw = vi.fn(async () => ({}))
   vi.mocked(requestPayment).mockRejectedValue(new Error('requestPayment:fail cancel'))
-  expect(await openPage().pay()).toBe('paid')
+  const { pay } = openPage({ withdraw })
+  expect(await pay()).toBe('paid')
   status = 1
+  expect(await pay()).toBe('cancelled')
+  expect(withdraw).toHaveBeenCalledExactlyOnceWith({ orderSn: 'order-1' })
+
+  // At a desk the user may still be paying with his phone.
+  vi.mocked(isDesktop).mockReturnValue(true)
+  vi.mocked(showToast).mockClear()
   expect(await openPage().pay()).toBe('cancelled')
   expect(showToast).toHaveBeenCalledExactlyOnceWith('支付失败')
 })
 
-describe('an activity is never paid twice', () => {
+it('withdraws what it could not withdraw at once before the next order', async () => {
+  const withdraw = vi.fn(async () => null as object | null)
+  vi.mocked(requestPayment).mockRejectedValueOnce(new Error('requestPayment:fail cancel'))
+  const { pay } = openPage({ withdraw })
+  status = 1
+  expect(await pay()).toBe('cancelled')
+  withdraw.mockResolvedValue({})
+  getStatus.mockResolvedValueOnce(1)
+  status = 3
+  expect(await pay()).toBe('paid')
+  expect([withdraw.mock.calls.length, createOrder.mock.calls.length]).toEqual([2, 2])
+})
+
+describe('nobody pays twice', () => {
   const form = { payAmount: '19.90' }
-  const purchase = () => ({ activityId, purpose: 'signUp' as const, form })
 
   /** A page whose order is paid, while the server has not heard of it. */
   async function payUnconfirmed() {
     status = 1
     const opened = openPage()
-    expect(await opened.pay({ purchase: purchase() })).toBe('failed')
+    expect(await opened.pay({ form })).toBe('failed')
     createOrder.mockClear()
     vi.mocked(requestPayment).mockClear()
     return opened
   }
 
-  it.each<[string, number | null, string, number]>([
-    ['still open', 1, 'failed', 0],
-    ['no answer', null, 'failed', 0],
-    ['paid after all', 3, 'paid', 0],
-  ])('%s: no new order', async (_, answer, outcome, orders) => {
+  it.each<[string, number | null, string]>([
+    ['still open', 1, 'failed'],
+    ['no answer', null, 'failed'],
+    ['paid after all', 3, 'paid'],
+  ])('%s: no new order', async (_, answer, outcome) => {
     const { pay } = await payUnconfirmed()
     status = answer
-    expect(await pay({ purchase: purchase() })).toBe(outcome)
-    expect(createOrder).toHaveBeenCalledTimes(orders)
+    expect(await pay({ form })).toBe(outcome)
+    expect(createOrder).not.toHaveBeenCalled()
     expect(requestPayment).not.toHaveBeenCalled()
   })
 
@@ -148,82 +180,98 @@ describe('an activity is never paid twice', () => {
     const { pay } = await payUnconfirmed()
     getStatus.mockResolvedValueOnce(0)
     status = 3
-    expect(await pay({ purchase: purchase() })).toBe('paid')
+    expect(await pay({ form })).toBe('paid')
     expect(createOrder).toHaveBeenCalledTimes(1)
   })
 
-  it('leads back to the activity when the form is another one by now', async () => {
+  it('offers the same order again after mere silence', async () => {
+    const { entry, pay } = openPage()
+    vi.mocked(requestPayment).mockImplementationOnce(() => {
+      setTimeout(() => entry.raise('show', 'app'), 100)
+      return new Promise(() => {})
+    })
+    status = 1
+    expect(await pay({ form })).toBe('failed')
+    getStatus.mockResolvedValueOnce(1)
+    status = 3
+    expect(await pay({ form })).toBe('paid')
+    expect([createOrder.mock.calls.length, vi.mocked(requestPayment).mock.calls.length]).toEqual([1, 2])
+  })
+
+  it('leads to what was bought when the form is another one by now', async () => {
     for (const change of ['changed', 'opened again']) {
       const first = await payUnconfirmed()
       status = 3
       const { pay } = change === 'changed' ? first : openPage()
-      const payment = pay({ purchase: { ...purchase(), form: change === 'changed' ? { payAmount: '5.00' } : form } })
+      const payment = pay({ form: change === 'changed' ? { payAmount: '5.00' } : form })
       await vi.waitFor(() => expect(modals).toHaveLength(1))
       modals[0]!.close(true)
       expect(await payment).toBe('over')
       expect(createOrder).not.toHaveBeenCalled()
-      expect(redirectTo).toHaveBeenLastCalledWith('/pages/homePages/activity_details', { id: activityId })
+      expect(lead).toHaveBeenLastCalledWith(expect.anything(), activityId)
     }
   })
 
-  it('finishes what was begun on another page, where there is no form', async () => {
-    const { page } = await payUnconfirmed()
-    page.unmount()
+  it('remembers what an earlier run of the app left behind, for a day', async () => {
+    const note = {
+      kind: 'signUp',
+      subject: activityId,
+      people: [],
+      orderSn: 'order-1',
+      standing: '',
+      state: 'reported',
+    }
+    setStorage('openOrders', [{ ...note, at: Date.now() }])
+    status = 1
+    expect(await openPage().pay()).toBe('failed')
     status = 3
-    expect(await openPage().pay({ purchase: { activityId, purpose: 'signUp' } })).toBe('paid')
+    expect(await openPage().pay()).toBe('paid')
     expect(createOrder).not.toHaveBeenCalled()
+
+    setStorage('openOrders', [{ ...note, at: Date.now() - 25 * 60 * 60 * 1000 }])
+    expect(await openPage().pay()).toBe('paid')
+    expect(createOrder).toHaveBeenCalledTimes(1)
+    expect(getStorage('openOrders')).toEqual([])
   })
 
   it('remembers a payment whose page was left before the server confirmed it', async () => {
     status = 1
     const { page, pay } = openPage()
     setTimeout(() => page.unmount(), 1000)
-    expect(await pay({ purchase: purchase() })).toBe('over')
+    expect(await pay({ form })).toBe('over')
     expect(showToast).not.toHaveBeenCalled()
-    expect(await openPage().pay({ purchase: purchase() })).toBe('failed')
+    expect(await openPage().pay({ form })).toBe('failed')
     expect(createOrder).toHaveBeenCalledTimes(1)
   })
 
-  it('forgets an order that the user did not pay, and keeps purposes apart', async () => {
-    vi.spyOn(console, 'info').mockImplementation(() => {})
-    vi.mocked(requestPayment).mockRejectedValueOnce(new Error('requestPayment:fail cancel'))
-    const { pay } = openPage()
-    expect(await pay({ purchase: purchase() })).toBe('cancelled')
-    expect(await pay({ purchase: purchase() })).toBe('paid')
-
-    const { pay: payAgain } = await payUnconfirmed()
-    status = 3
-    expect(await payAgain({ purchase: { activityId, purpose: 'friends', form } })).toBe('paid')
-    expect(createOrder).toHaveBeenCalledTimes(1)
-  })
-
-  describe('an order that the server settles, its reply lost', () => {
-    const isSettled = vi.fn<() => Promise<boolean | null>>()
+  describe('an order whose reply got lost', () => {
+    /** How many friends the activity has. */
+    let friends: number | null
+    const getStanding = async () => friends
 
     async function loseReply() {
-      vi.spyOn(console, 'warn').mockImplementation(() => {})
-      const { pay } = openPage()
-      const order = (form: object) => pay({ payType: 3, isSettled, purchase: { ...purchase(), form } })
+      friends = 0
+      const { pay } = openPage({ getStanding })
       createOrder.mockRejectedValueOnce(new TypeError('Failed to fetch'))
-      expect(await order({ friends: 0 })).toBe('refused')
-      return order
+      expect(await pay({ way: 'wallet', form })).toBe('refused')
+      return pay
     }
 
-    it.each<[string, boolean | null, string, number]>([
-      ['went through', true, 'paid', 1],
-      ['never arrived', false, 'paid', 2],
+    it.each<[string, number | null, string, number]>([
+      ['went through', 1, 'paid', 1],
+      ['never arrived', 0, 'paid', 2],
       ['is not known', null, 'failed', 1],
     ])('%s', async (_, answer, outcome, orders) => {
-      const order = await loseReply()
-      isSettled.mockResolvedValue(answer)
-      expect(await order({ friends: 0 })).toBe(outcome)
+      const pay = await loseReply()
+      friends = answer
+      expect(await pay({ way: 'wallet', form })).toBe(outcome)
       expect(createOrder).toHaveBeenCalledTimes(orders)
     })
 
     it('does not pass for the form that was changed since', async () => {
-      const order = await loseReply()
-      isSettled.mockResolvedValue(true)
-      const payment = order({ friends: 1 })
+      const pay = await loseReply()
+      friends = 1
+      const payment = pay({ way: 'wallet', form: { friends: 2 } })
       await vi.waitFor(() => expect(modals).toHaveLength(1))
       modals[0]!.close(true)
       expect(await payment).toBe('over')

@@ -1,48 +1,59 @@
 import { onScopeDispose } from 'vue'
-import { type PayOrderParams, callPaymentParams, isPayOver } from '@/common/pay'
+import type { PayCodes, PayOrderParams, PayWay } from '@/common/pay'
 import { log } from '@/common/log'
 import type { Id } from '@/common/request'
-import { navigateBack, redirectTo, showModal, showToast } from '@/common/util'
-import { getCurrentPages, onShow } from '@/host'
-import { openMiniProgram } from '@/platform/miniProgram'
-import { requestPayment } from '@/platform/payment'
+import { showModal, showToast } from '@/common/util'
 import { isDesktop } from '@/platform/system'
 import { useUserStore } from '@/store/modules/user'
-import { type StatusReply, resultOf, useOrderPoll } from './orderPoll'
-import { maskedRequest } from './request'
-import { useTimers } from './timers'
+import { type OrderNote, dropNote, findNote, keepNote } from './orderNotes'
+import { type OrderPollResult, type StatusReply, resultOf, useOrderPoll } from './orderPoll'
+import { type PageHandle, usePage } from './page'
+import { isPaidByPhone, usePayProvider } from './payProvider'
+import { NO_REPLY, replyOf } from './request'
 
-/** What an activity is paid for. The own sign-up includes its deposit and a later "继续支付". */
-interface Purchase {
-  activityId: Id
-  purpose: 'signUp' | 'friends' | 'members' | 'aaShare'
-  /** What was filled in, where there is a form. */
-  form?: object
-}
-
-interface Terms {
-  /** 0 or none WeChat Pay, 4 Alipay, 8 union pay. Orders of all other types are settled by the server. */
-  payType?: number
+/** One kind of order, described beside the screens that sell it. Most need two or three of its functions. */
+export interface OrderKind {
+  /** By this name it is remembered. */
+  name: string
+  /** The numbers by which its operations know the ways to pay. */
+  codes: PayCodes
   /** Without it the provider's word decides. */
   getStatus?: (query: { orderNo: string }) => Promise<StatusReply>
-  /** Needed for everything that belongs to an activity: nobody pays for it twice. */
-  purchase?: Purchase
+  /** How an answer of `getStatus` reads, where 3 is not "paid" or 0 not "failed". */
+  read?: (reply: StatusReply) => OrderPollResult | undefined
+  /**
+   * How the user stands: a count of entries, a balance, an end date; null when it is not known. Read before the order,
+   * and again when its reply got lost: what has changed tells that the order took effect.
+   */
+  getStanding?: (purchase: Purchase) => Promise<unknown>
+  /** Tells the server that an order will not be paid. */
+  withdraw?: (order: { orderSn: string }) => Promise<unknown>
+  /** Where an earlier purchase leads that turns out to be settled. */
+  lead?: (page: PageHandle, subject: Id) => unknown
+}
+
+interface Purchase {
+  /** The record that is paid for; "" where only the user counts. */
+  subject: Id
+  /** Whom the order concerns beside the user, by their ids. */
+  people?: Id[]
+}
+
+interface Step<Order> extends Purchase {
+  way: PayWay
+  /** Sends the order, with the number of the way. Null ends the checkout: the user has been told why. */
+  createOrder: (payType: number) => Promise<Order | null>
+  /** What was filled in: with something else by now, an earlier payment is not this one. */
+  form?: object
   /** "" to say nothing when the user cancels. */
   cancelText?: string
 }
 
-interface Checkout<Order> extends Terms {
-  /** Null ends the checkout: the user has been told why. */
-  createOrder: () => Promise<Order | null>
-  /** Whether the server has settled the order itself; null: not known. Asked when the reply to the order got lost. */
-  isSettled?: () => Promise<boolean | null>
-}
-
 interface CheckoutEnd<Order> {
   /**
-   * - paid: also when the server settled the order itself, or when there was nothing to pay
+   * - paid: also when the server settled the order itself
    * - refused: there is no order
-   * - cancelled, failed: the user has been told; a failed order may still be paid, so never cancel it
+   * - cancelled, failed: the user has been told; a failed order may still be paid
    * - over: nothing is left to do, the user is on another page
    */
   outcome: 'paid' | 'refused' | 'cancelled' | 'failed' | 'over'
@@ -51,102 +62,154 @@ interface CheckoutEnd<Order> {
   status?: StatusReply
 }
 
-interface UnconfirmedOrder {
-  order: unknown
-  getStatus: () => Promise<StatusReply>
-  /** It has to be decided before there may be another one: the user has paid, as far as the phone knows. */
-  isReported: boolean
-  form: string
-  /** For who has filled in something else by now, while this one went through. */
-  news: string
-}
-
-const UNION_PAY = 8
-/** As `getStatus` answers. */
-const PAID = 3
-const NOT_PAID = 0
 const FAILED = '支付失败'
 const ARRIVED = '您之前的支付已到账，无需重复支付'
-const SIGNED_UP = '您之前的报名已成功，无需重复提交'
-/** How long after the return from the payment app its answer may take. */
-const SILENCE = 3000
-const ACTIVITY_PAGE = 'pages/homePages/activity_details'
+const DONE = '您之前的提交已成功，无需重复提交'
 
-/** The orders that may be paid while the server has not said so, by what they pay for. */
-const unconfirmed = new Map<string, UnconfirmedOrder>()
+/** What only this run of the app knows of an order that is not decided. */
+const begun = new Map<string, { form: string; order?: object }>()
 let lastId = 0
 
-/** Creates an order, has it paid and waits until the server confirms it. */
-export function useCheckout() {
+/** Creates orders of one kind, has them paid, and waits until the server confirms them. Nobody pays twice. */
+export function useCheckout(kind: OrderKind) {
   const id = ++lastId
   const user = useUserStore()
+  const page = usePage()
   const queryOrder = useOrderPoll()
-  const askProvider = useProvider()
+  const askProvider = usePayProvider()
+  const read = kind.read ?? resultOf
   let isGone = false
   onScopeDispose(() => (isGone = true))
 
-  async function checkout<Order>(step: Checkout<Order>): Promise<CheckoutEnd<Order>> {
-    const earlier = step.purchase && (await settleEarlierOrder<Order>(step.purchase))
+  async function checkout<Order extends object>(step: Step<Order>): Promise<CheckoutEnd<Order>> {
+    const note = findNote(keyOf(step))
+    const earlier = note && (await settleEarlier(step, note))
     if (earlier) return earlier
-    const order = await placeOrder(step)
+    const standing = await page.hold(() => standingOf(step))
+    const order = standing === null ? void showToast(NO_REPLY) : await placeOrder(step, standing)
     if (!order) return { outcome: 'refused' }
-    if (isGone) return { outcome: 'over', order }
-    if (!isPayable(order) || !isPaidByPhone(order, step.payType)) return { outcome: 'paid', order }
-    const end = await maskedRequest(() => pay(order, step), '支付中')
-    return end ?? { outcome: 'failed', order }
+    if (!isPaidByPhone(step.way)) return { outcome: 'paid', order }
+    if (isPayable(order)) return pay(step, order)
+    // Without a number to pay under, only how the user stands tells that nothing was due.
+    const now = kind.getStanding ? await standingOf(step) : null
+    return { outcome: now !== null && now !== standing ? 'paid' : tell('failed', FAILED), order }
   }
 
-  /** Without a reply nobody knows yet whether the server took the money. */
-  async function placeOrder<Order>({ createOrder, isSettled, purchase }: Checkout<Order>) {
-    const key = purchase && isSettled && keyOf(purchase)
-    if (key) {
-      const getStatus = async () => statusOf(await isSettled())
-      unconfirmed.set(key, { order: {}, getStatus, isReported: true, form: formOf(purchase), news: SIGNED_UP })
-    }
-    const order = await maskedRequest(createOrder)
-    if (key && order) unconfirmed.delete(key)
+  /** Without a reply nobody knows whether there is an order: the note outlives the app. */
+  async function placeOrder<Order extends object>(step: Step<Order>, standing: string) {
+    let isAnswered = false
+    remember(step, { state: 'sent', standing })
+    const order = await page.hold(async () => {
+      const reply = await step.createOrder(kind.codes[step.way]!)
+      isAnswered = true
+      return reply
+    })
+    if (isAnswered || !kind.getStanding) forget(step)
     return order
   }
 
-  async function pay<Order extends PayOrderParams>(
-    order: Order,
-    { payType, getStatus, purchase, cancelText = '已取消支付' }: Terms,
+  async function pay<Order extends object>(step: Step<Order>, order: Order): Promise<CheckoutEnd<Order>> {
+    if (isGone) {
+      await withdraw(step, (order as Order & PayOrderParams).orderSn)
+      return { outcome: 'over', order }
+    }
+    const end = await page.hold(() => payOrder(step, order as Order & PayOrderParams), '支付中')
+    return end ?? { outcome: 'failed', order }
+  }
+
+  async function payOrder<Order extends object>(
+    step: Step<Order>,
+    order: Order & PayOrderParams,
   ): Promise<CheckoutEnd<Order>> {
-    const askStatus = getStatus && (() => getStatus({ orderNo: order.orderSn }))
+    const { orderSn } = order
+    const askStatus = kind.getStatus && (() => kind.getStatus!({ orderNo: orderSn }))
+    remember(step, { state: 'open', orderSn }, order)
     let isReported: boolean
     try {
-      isReported = await askProvider(order, payType)
+      isReported = await askProvider(order, step.way)
     } catch (error) {
       log.info('payment not made', error)
-      // At a desk the user pays with his phone, and may close the window here before it learns of that.
-      const end = isDesktop() && askStatus ? await queryOrder(askStatus) : undefined
-      if (end?.result === 'success') return { outcome: 'paid', order, status: end.reply }
-      return { outcome: tell('cancelled', end ? FAILED : cancelText), order }
+      return giveUp(step, order, askStatus)
     }
-    if (!askStatus) return { outcome: isReported ? 'paid' : tell('failed', FAILED), order }
-
-    const key = purchase && keyOf(purchase)
-    if (key) unconfirmed.set(key, { order, getStatus: askStatus, isReported, form: formOf(purchase), news: ARRIVED })
-    const { result, reply } = await queryOrder(askStatus)
-    if (key && (result === 'success' || result === 'error')) unconfirmed.delete(key)
+    if (!askStatus) {
+      forget(step)
+      return { outcome: isReported ? 'paid' : tell('failed', FAILED), order }
+    }
+    if (isReported) remember(step, { state: 'reported', orderSn }, order)
+    const { result, reply } = await queryOrder(askStatus, read)
+    if (result === 'success' || result === 'error') forget(step)
     if (result === 'success') return { outcome: 'paid', order, status: reply }
     return { outcome: tell('failed', FAILED), order }
   }
 
-  /** Looks after an order that was paid and not confirmed. Nothing when the way is free for another one. */
-  async function settleEarlierOrder<Order>(purchase: Purchase): Promise<CheckoutEnd<Order> | undefined> {
-    const earlier = unconfirmed.get(keyOf(purchase))
-    if (!earlier) return
-    const order = earlier.order as Order
-    const status = await maskedRequest(earlier.getStatus, '支付中')
-    const result = resultOf(status)
-    if (!result && earlier.isReported) return { outcome: tell('failed', FAILED), order }
-    unconfirmed.delete(keyOf(purchase))
-    if (result !== 'success') return
-    if (!purchase.form || formOf(purchase) === earlier.form) return { outcome: 'paid', order, status }
-    await showModal({ title: '提示', content: earlier.news, showCancel: false })
-    returnToActivity(purchase.activityId)
-    return { outcome: 'over', order }
+  /** Some providers report a paid order as cancelled; at a desk the user may have paid with his phone. So the server is asked. */
+  async function giveUp<Order extends object>(
+    step: Step<Order>,
+    order: Order & PayOrderParams,
+    askStatus?: () => Promise<StatusReply>,
+  ): Promise<CheckoutEnd<Order>> {
+    const { orderSn } = order
+    const polled = isDesktop() && askStatus ? await queryOrder(askStatus, read) : undefined
+    const status = polled ? polled.reply : askStatus && (await replyOf(askStatus))
+    if (status !== undefined && read(status) === 'success') {
+      forget(step)
+      return { outcome: 'paid', order, status }
+    }
+    remember(step, { state: 'cancelled', orderSn })
+    // Not known is not open: then it is withdrawn before the next order.
+    if (status !== null) await withdraw(step, orderSn)
+    return { outcome: tell('cancelled', polled ? FAILED : (step.cancelText ?? '已取消支付')), order }
+  }
+
+  async function withdraw(purchase: Purchase, orderSn?: string) {
+    if (!orderSn || !kind.withdraw || (await replyOf(() => kind.withdraw!({ orderSn })))) forget(purchase)
+  }
+
+  /** Looks after an order that was not decided. Nothing when the way is free for another one. */
+  async function settleEarlier<Order extends object>(
+    step: Step<Order>,
+    note: OrderNote,
+  ): Promise<CheckoutEnd<Order> | undefined> {
+    const memory = begun.get(memoryKey(step))
+    const isSame = !step.form || memory?.form === formOf(step)
+    const { result, status } = (await page.hold(() => decide(note), '支付中')) ?? {}
+    if (result === 'success') {
+      forget(step)
+      if (isSame) return { outcome: 'paid', order: memory?.order as Order, status }
+      await showModal({ title: '提示', content: note.orderSn ? ARRIVED : DONE, showCancel: false })
+      void kind.lead?.(page, step.subject)
+      return { outcome: 'over' }
+    }
+    if (!result && note.state === 'sent') return { outcome: tell('failed', NO_REPLY) }
+    if (!result && note.state === 'reported') return { outcome: tell('failed', FAILED) }
+    if (!result && note.state === 'open' && memory?.order && isSame) return pay(step, memory.order as Order)
+    if (!result && note.state !== 'sent') await withdraw(step, note.orderSn)
+    forget(step)
+    return undefined
+  }
+
+  async function decide(note: OrderNote): Promise<{ result?: OrderPollResult; status?: StatusReply }> {
+    const { orderSn } = note
+    if (orderSn && kind.getStatus) {
+      const askStatus = () => kind.getStatus!({ orderNo: orderSn })
+      // The phone dropped the app behind the payment app: the user may have paid a moment ago.
+      if (note.state === 'open' && !begun.has(memoryKey(note))) {
+        const { result, reply } = await queryOrder(askStatus, read)
+        return { result: result === 'success' ? result : undefined, status: reply }
+      }
+      const status = await replyOf(askStatus)
+      return { result: read(status), status }
+    }
+    const now = await standingOf(note)
+    if (now === null) return {}
+    return { result: now === note.standing ? 'error' : 'success' }
+  }
+
+  /** As text; null when it is not known. */
+  async function standingOf(purchase: Purchase) {
+    if (!kind.getStanding) return ''
+    const standing = await replyOf(() => kind.getStanding!(purchase))
+    return standing === null ? null : JSON.stringify(standing)
   }
 
   function tell(outcome: 'cancelled' | 'failed', text: string) {
@@ -155,58 +218,27 @@ export function useCheckout() {
     return outcome
   }
 
-  const keyOf = ({ activityId, purpose }: Purchase) => `${user.userinfo.userId} ${activityId} ${purpose}`
-
+  const keyOf = ({ subject }: Purchase) => ({ userId: user.userinfo.userId, kind: kind.name, subject })
+  const memoryKey = (purchase: Purchase) => JSON.stringify(keyOf(purchase))
   /** A form that is opened again is another one, whatever it holds. */
-  const formOf = ({ form }: Purchase) => `${id} ${JSON.stringify(form)}`
+  const formOf = ({ form }: { form?: object }) => `${id} ${JSON.stringify(form)}`
+
+  function remember(
+    step: Step<object>,
+    state: Pick<OrderNote, 'state'> & Partial<Pick<OrderNote, 'orderSn' | 'standing'>>,
+    order?: object,
+  ) {
+    begun.set(memoryKey(step), { form: formOf(step), order })
+    keepNote({ standing: '', people: step.people ?? [], ...keyOf(step), ...state })
+  }
+
+  function forget(purchase: Purchase) {
+    begun.delete(memoryKey(purchase))
+    dropNote(keyOf(purchase))
+  }
 
   return { checkout }
 }
 
-function statusOf(isSettled: boolean | null) {
-  if (isSettled === null) return null
-  return isSettled ? PAID : NOT_PAID
-}
-
 /** An order for which nothing is due has no number to pay under. */
-function isPayable(order: unknown): order is PayOrderParams {
-  return Boolean((order as Partial<PayOrderParams>).orderSn)
-}
-
-/** Else the server has taken the money with the order. */
-function isPaidByPhone(order: PayOrderParams, payType?: number) {
-  return payType === UNION_PAY || Boolean(callPaymentParams(order, payType).provider)
-}
-
-/** Tells whether the payment provider says that the user paid. Rejects when he did not. */
-function useProvider() {
-  const timers = useTimers()
-  let onReturn = () => {}
-  onShow(() => onReturn())
-
-  return async (order: PayOrderParams, payType?: number) => {
-    if (payType === UNION_PAY) {
-      await openMiniProgram(unionPayProgram(order))
-      // The program tells nothing.
-      await new Promise<void>((resolve) => (onReturn = resolve))
-      return false
-    }
-    // Some phones come back from the payment app without a word, too.
-    const result = await new Promise<{ errMsg: string } | undefined>((resolve, reject) => {
-      onReturn = () => void timers.after(SILENCE, () => resolve(undefined))
-      requestPayment(callPaymentParams(order, payType)).then(resolve, reject)
-    })
-    return Boolean(isPayOver(result, payType))
-  }
-}
-
-function unionPayProgram({ appId = '', path }: PayOrderParams) {
-  return { appId, path, extraData: { foo: 'bar' }, envVersion: 'release' }
-}
-
-function returnToActivity(id: Id) {
-  const pages = getCurrentPages()
-  const position = pages.findLastIndex(({ route }) => route === ACTIVITY_PAGE)
-  if (position >= 0) void navigateBack(pages.length - 1 - position)
-  else void redirectTo(`/${ACTIVITY_PAGE}`, { id })
-}
+const isPayable = (order: object) => Boolean((order as Partial<PayOrderParams>).orderSn)

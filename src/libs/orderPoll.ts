@@ -25,14 +25,18 @@ export function resultOf(reply: StatusReply): OrderPollResult | undefined {
 }
 
 /** Asks for an order's status until it is decided, for 8 s at most. Answers may overtake each other: the first that decides counts. */
-export function pollOrder<Reply extends StatusReply>(getStatus: () => Promise<Reply>, signal?: AbortSignal) {
+export function pollOrder<Reply extends StatusReply>(
+  getStatus: () => Promise<Reply>,
+  signal?: AbortSignal,
+  read: typeof resultOf = resultOf,
+) {
   return new Promise<OrderPollEnd<Reply>>((resolve) => {
     let ticks = 0
     const timer = setInterval(async () => {
       ticks += 1
       if (ticks === MOST_TICKS) end({ result: 'exception' })
       const reply = await replyOf(getStatus)
-      const result = resultOf(reply)
+      const result = read(reply)
       if (reply !== null && result) end({ result, reply })
     }, INTERVAL)
 
@@ -57,10 +61,10 @@ export function useOrderPoll() {
     running.abort()
   })
 
-  return function queryOrder<Reply extends StatusReply>(getStatus: () => Promise<Reply>) {
+  return function queryOrder<Reply extends StatusReply>(getStatus: () => Promise<Reply>, read?: typeof resultOf) {
     running.abort()
     running = new AbortController()
     if (isOver) running.abort()
-    return pollOrder(getStatus, running.signal)
+    return pollOrder(getStatus, running.signal, read)
   }
 }

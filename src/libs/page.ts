@@ -45,6 +45,13 @@ interface Settings<Of extends Route> {
 export function usePage<Of extends Route = never>({ scene }: Settings<Of> = {}) {
   const entry = usePageEntry()
 
+  async function mask<Reply>(work: Work<Reply>, title: string | undefined, isHolding: boolean) {
+    const endLoading = raiseLoading(title, { owner: entry, isHolding })
+    const reply = await replyOrNotice(work)
+    endLoading()
+    return reply
+  }
+
   return {
     query: readKeys(entry.query, scene) as QueryOf<Of>,
     carried: entry.carried as CarriedOf<Of>,
@@ -73,11 +80,18 @@ export function usePage<Of extends Route = never>({ scene }: Settings<Of> = {}) 
     },
 
     /** Runs a request under a mask over this page. Never rejects; who waited for it is told when no reply came. */
-    async wait<Reply>(work: Work<Reply>, title?: string): Promise<Reply | null> {
-      const endLoading = raiseLoading(title, { owner: entry })
-      const reply = await replyOrNotice(work)
-      endLoading()
-      return reply
+    wait: <Reply>(work: Work<Reply>, title?: string) => mask(work, title, false),
+
+    /** The same for an order or a payment: not even the back key leaves the page meanwhile. */
+    hold: <Reply>(work: Work<Reply>, title?: string) => mask(work, title, true),
+
+    /** Goes back to the page of that record, wherever it lies below, or opens it in the place of this one. */
+    returnTo<To extends Route>(route: To, ...[keys, carried]: Opening<To>) {
+      const address = addressOf(route, keys)
+      const pages = getCurrentPages()
+      const depth = pages.findLastIndex((other) => other !== entry && other.url.startsWith(address))
+      if (depth < 0) return replaceFrom(entry, address, carried)
+      return backFrom(entry, pages.length - 1 - depth)
     },
 
     whenSeen: useSight(entry),
@@ -98,6 +112,8 @@ function useSight(entry: PageEntry) {
     return getCurrentPages().includes(entry) && new Promise<boolean>((resolve) => waiting.push(resolve))
   }
 }
+
+export type PageHandle = ReturnType<typeof usePage<never>>
 
 /** Whether a page of this route lies anywhere on the stack. */
 export const isOpen = (route: Route) => getCurrentPages().some((entry) => `/${entry.route}` === route)

@@ -9,7 +9,7 @@ declare module '@/common/pages' {
     '/pages/homePages/adjust-group': {
       keys: { id: Id; checkGroup?: Id; targetId?: Id; userType?: number; useType?: string }
     }
-    '/pages/homePages/after-sigup': { keys: { id: Id; status?: string } }
+    '/pages/homePages/after-sigup': { keys: { id: Id; status?: number } }
     '/pages/homePages/callName': {
       keys: { id: Id; activityTitle?: string; isRealName?: number; isShowRealName?: number }
     }

@@ -1,3 +1,4 @@
+import type { SignUpRequestParams } from '@/api/common'
 import type { Flag, Id } from '@/common/request'
 
 declare module '@/common/pages' {
@@ -17,7 +18,12 @@ declare module '@/common/pages' {
     '/pages/mePages/register_info': { keys: { isPerfect?: true } }
     '/pages/mePages/settled': Plain
     '/pages/mePages/wallet': Plain
-    '/pages/mePages/wallet-recharge': { keys: { importType?: 'signUp' | 'buySms'; bondMoney?: Id } }
+    /** `carried`: the sign-up whose deposit is paid here. The answer tells that it is. */
+    '/pages/mePages/wallet-recharge': {
+      keys: { importType?: 'signUp' | 'buySms'; bondMoney?: Id }
+      carried?: SignUpRequestParams
+      answer: true
+    }
     '/pages/mePages/yxs-certificate': Plain
   }
 }

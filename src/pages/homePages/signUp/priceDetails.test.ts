@@ -19,7 +19,7 @@ function detailsOf(
     ...{ import_type: 'default', details, checkGroupMany: 45, sex: 0, friends, members: [] },
     currUserInfo: { isClubMember: 1, discount: details.discount },
     newUserEquityForm,
-    ...{ buyInsureInfo: { planId: 1, amount: 5 }, symb: 0, payType: 1, debitType: 1, isCmbUse: false },
+    ...{ buyInsureInfo: { planId: 1, amount: 5 }, symb: 0, payType: 'weChat' as const, debitType: 1, isCmbUse: false },
   })
   const signUp = { import_type: 'default', price, activity: { details }, form: { newUserEquityForm } }
   const withFriends = { ...signUp, friends: { hangPeopleDetails: friends } }

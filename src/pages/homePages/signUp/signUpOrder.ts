@@ -1,21 +1,15 @@
-import {
-  type ChosenClubMember,
-  activity_details,
-  applyMemberListByGroup,
-  helpClubMemberSignup,
-  newApplyActivity,
-} from '@/api/activity'
+import { type ChosenClubMember, helpClubMemberSignup, newApplyActivity } from '@/api/activity'
 import { type HangPerson, type SignUpRequestParams, activityOrder } from '@/api/common'
-import { PAY_STATUS, SEX } from '@/common/enums'
+import { SEX } from '@/common/enums'
 import { toAnswers } from './useRemarks'
 import type { SignUp } from './useSignUp'
 
 export type OrderParams = SignUpRequestParams & { helpClubMemberSignupList?: ChosenClubMember[] }
 
-const SIGN_UP_TYPES = { default: 1, hang: 2, era: null } as const
+export const SIGN_UP_TYPES = { default: 1, hang: 2, era: null } as const
 
 /** The body of every order of the page. */
-export function getSignUpRequestParams(signUp: SignUp, payType = signUp.price.payType): OrderParams {
+export function getSignUpRequestParams(signUp: SignUp, payType: number | null = null): OrderParams {
   const { import_type, activity, form, groups, friends, members, projects, price } = signUp
   const { cardType, birthday, xbSex, idNumber, realName } = form.sportInsureInfo
   const isEra = import_type === 'era'
@@ -50,23 +44,6 @@ export function sendOrder({ import_type, members }: SignUp, params: OrderParams)
   if (import_type === 'default') return activityOrder(params)
   const { chosen: helpClubMemberSignupList, debitType } = members
   return helpClubMemberSignup({ ...params, helpClubMemberSignupList, debitType })
-}
-
-/** Whether the activity has all whom the order signs up; null when it does not answer. */
-export async function isSignedUp({ activity }: SignUp, order: OrderParams) {
-  const { hangPeopleDetails = [], helpClubMemberSignupList, signupType } = order
-  const query = { activityId: activity.id }
-  if (helpClubMemberSignupList) {
-    const reply = await applyMemberListByGroup(query)
-    const members = reply?.applyMemberList?.flatMap(({ memberList }) => memberList) ?? []
-    const userIds = members.map(({ userId }) => userId)
-    return reply && helpClubMemberSignupList.every(({ userId }) => userIds.includes(userId))
-  }
-  const now = await activity_details(query)
-  if (!now) return null
-  if (signupType === SIGN_UP_TYPES.default) return Boolean(now.isSign) && now.curWxPayStatus !== PAY_STATUS.unpaid
-  const before = Number(activity.details.currUserHangCount ?? 0)
-  return Number(now.currUserHangCount ?? 0) >= before + hangPeopleDetails.length
 }
 
 /** A friend without a nickname of his own goes by the placeholder that the user saw. */

@@ -3,7 +3,7 @@ import type { ActivityBaseInfo } from '@/api/activity'
 import { DISCOUNT_WAY, PAYMENT, SEX, type Sex } from '@/common/enums'
 import { money } from '@/libs/money'
 import { comTrackPrice } from './personPrice'
-import { PAY, type PriceInput, signUpPrice } from './signUpPrice'
+import { type PriceInput, signUpPrice } from './signUpPrice'
 
 /** The activity's rules and the user's choice in one record. */
 type Case = Partial<PriceInput & ActivityBaseInfo>
@@ -15,7 +15,7 @@ const EARLY = { isEarlyDiscount: 1, isInEarlyDiscount: 1, earlyDiscountAmount: 5
 const YUAN_OFF = { discountWay: DISCOUNT_WAY.amount }
 /** Only the club card gives the member discount. */
 const CARD_ONLY = { discountRange: 1 }
-const BY_CARD = { payType: PAY.card }
+const BY_CARD = { payType: 'card' as const }
 const FOR_FRIENDS = { isHangDiscount: 1 }
 const BUY = { isBuyQuity: true, isUseQuity: false }
 const USE = { isBuyQuity: false, isUseQuity: true }
@@ -42,7 +42,7 @@ function priceOf(choice: Case) {
     members: [],
     buyInsureInfo: {},
     symb: 0,
-    payType: PAY.weChat,
+    payType: 'weChat',
     debitType: 1,
     newUserEquityForm: { isBuyQuity: false, isUseQuity: false },
     isCmbUse: false,
@@ -137,16 +137,16 @@ describe('club members', () => {
 
 it('offers the ways to pay that an activity takes, and falls back to WeChat', () => {
   const offered = (choice: Case) => {
-    const { payTypes, payType } = priceOf({ ...fee(50), payType: PAY.card, ...choice })
+    const { payTypes, payType } = priceOf({ ...fee(50), payType: 'card', ...choice })
     return [payTypes, payType]
   }
-  expect(offered({})).toEqual([[PAY.card, PAY.weChat, PAY.wallet], PAY.card])
-  expect(offered({ isSupportCardPay: 0 })).toEqual([[PAY.weChat, PAY.wallet], PAY.weChat])
-  expect(offered({ isClubMember: 0 })).toEqual([[PAY.weChat, PAY.wallet], PAY.weChat])
-  expect(offered({ ...fee(0), payType: PAY.wallet })).toEqual([[PAY.card, PAY.wallet], PAY.wallet])
-  expect(offered({ isCmbUse: true, payType: PAY.points })).toEqual([[PAY.weChat, PAY.points], PAY.points])
+  expect(offered({})).toEqual([['card', 'weChat', 'wallet'], 'card'])
+  expect(offered({ isSupportCardPay: 0 })).toEqual([['weChat', 'wallet'], 'weChat'])
+  expect(offered({ isClubMember: 0 })).toEqual([['weChat', 'wallet'], 'weChat'])
+  expect(offered({ ...fee(0), payType: 'wallet' })).toEqual([['card', 'wallet'], 'wallet'])
+  expect(offered({ isCmbUse: true, payType: 'points' })).toEqual([['weChat', 'points'], 'points'])
   // A used right takes the choice off the card, whether or not the sheet is open.
-  expect(offered(pack(BUY_AND_USE))).toEqual([[PAY.weChat, PAY.wallet], PAY.weChat])
+  expect(offered(pack(BUY_AND_USE))).toEqual([['weChat', 'wallet'], 'weChat'])
 })
 
 it('prices athletics projects', () => {

@@ -1,6 +1,6 @@
 import type { ActivityBaseInfo, ActivityCurrUserData } from '@/api/activity'
 import { ORGANIZER, PAYMENT } from '@/common/enums'
-import { defaultPayType } from '@/common/pay'
+import type { PayWay } from '@/common/pay'
 import type { Id } from '@/common/request'
 import { money } from '@/libs/money'
 import { amend } from '@/libs/tool'
@@ -19,9 +19,7 @@ import {
 /** default: the user, and friends; hang: friends only; era: a manager signs up club members. */
 export type SignUpMode = 'default' | 'hang' | 'era'
 
-/** The ways to pay, by the codes of this page; other checkouts have others. */
-export const PAY = { card: 0, weChat: 1, wallet: 3, alipay: 4, points: 6, unionPay: 8 }
-export const DEFAULT_PAY_TYPE = defaultPayType() || PAY.weChat
+export const DEFAULT_PAY_TYPE: PayWay = 'weChat'
 
 /** The welfare pack: used for this sign-up, bought with it. */
 export interface NewUserEquityForm {
@@ -43,7 +41,7 @@ export interface PriceInput {
   /** The balance of the club card. */
   symb: number
   /** The way to pay that was chosen; the result has the one in force. */
-  payType: number
+  payType: PayWay
   /** Of the mode "era": 1 from the members' cards, 2 unpaid. */
   debitType: number
   newUserEquityForm: NewUserEquityForm
@@ -66,12 +64,12 @@ export function signUpPrice(choice: PriceInput) {
   const isShowClubDiscount = isMemberPriceShown(choice, beforeAllDiscountPrice)
   const bottomShowAmount = money.round(isShowClubDiscount ? beforeAllDiscountPrice : afterClubDiscount)
   // Of all ways to pay, the card alone would leave out the insurance.
-  const { disCountPrice } = withExtras(bottomShowAmount, 0, { ...choice, payType: PAY.weChat })
+  const { disCountPrice } = withExtras(bottomShowAmount, 0, { ...choice, payType: 'weChat' })
   const isFreeAct = isPrepaid(details) && disCountPrice <= 0
   const payTypes = offeredPayTypes(choice, isFreeAct)
   const input = { ...choice, payType: payTypes.includes(choice.payType) ? choice.payType : DEFAULT_PAY_TYPE }
 
-  const isByCard = import_type === 'era' ? debitType === FROM_CARDS : input.payType === PAY.card
+  const isByCard = import_type === 'era' ? debitType === FROM_CARDS : input.payType === 'card'
   const isFullPrice = details.discountRange && !isByCard
   const finalPayAmount = money.round(isFullPrice ? afterClubDiscount : beforeAllDiscountPrice)
   const isComparable = isPrepaid(details) && import_type !== 'era'
@@ -147,7 +145,7 @@ function isMemberPriceShown({ import_type, details, symb }: PriceInput, price: n
 function offeredPayTypes({ details, isCmbUse, newUserEquityForm }: PriceInput, isFreeAct: boolean) {
   const takesCard = !isPrepaid(details) || details.isSupportCardPay
   const isCardOffered = takesCard && isSignUserClubVip(details) && !newUserEquityForm.isUseQuity && !isCmbUse
-  return [...(isCardOffered ? [PAY.card] : []), ...(isFreeAct ? [] : [PAY.weChat]), isCmbUse ? PAY.points : PAY.wallet]
+  return [...(isCardOffered ? ['card'] : []), ...(isFreeAct ? [] : ['weChat']), isCmbUse ? 'points' : 'wallet']
 }
 
 /** The insurance is bought and charged with the sign-up. */
@@ -160,7 +158,7 @@ export const INSURANCE = { fine: 0, byCard: 1, closed: 2 }
 
 function insuranceStatus(input: PriceInput) {
   const { details, buyInsureInfo, payType } = input
-  if (isPayhasInsurPrice(input)) return payType === PAY.card ? INSURANCE.byCard : INSURANCE.fine
+  if (isPayhasInsurPrice(input)) return payType === 'card' ? INSURANCE.byCard : INSURANCE.fine
   const isOffered = Number(buyInsureInfo.planId) > 0
   return details.isBuyInsure && Number(details.insurePlanId) > 0 && !isOffered ? INSURANCE.closed : INSURANCE.fine
 }
@@ -170,7 +168,7 @@ function withExtras(amount: number, originalPrice: number, input: PriceInput) {
   const { import_type, friends, buyInsureInfo, payType } = input
   const { isUseQuity, isBuyQuity } = input.newUserEquityForm
   const persons = { default: friends.length + 1, hang: friends.length, era: 0 }[import_type]
-  const premium = isPayhasInsurPrice(input) && payType !== PAY.card ? (buyInsureInfo.amount ?? 0) : 0
+  const premium = isPayhasInsurPrice(input) && payType !== 'card' ? (buyInsureInfo.amount ?? 0) : 0
   const insurAllPrice = money.multiply(premium, persons)
   const due = money.add(amount, insurAllPrice)
   const packPrice = isBuyQuity ? FREE_PLAY_PRICE : 0

@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest'
 import type { ActivityBaseInfo } from '@/api/activity'
 import { ORGANIZER, PAYMENT } from '@/common/enums'
-import { PAY } from './signUpPrice'
+import type { PayWay } from '@/common/pay'
 import { type RoadInput, signUpRoad } from './signUpRoad'
 
 /** The activity's rules, the price and the balances in one record. */
@@ -35,21 +35,21 @@ function roadOf(given: Case) {
   return [payType, due, step]
 }
 
-it.each<[string, Case, payType: number, due: number | undefined, step: string]>([
-  ['prepaid, enough in the wallet', { ...prepaid(50), ...wallet(50) }, PAY.wallet, undefined, 'paySheet'],
-  ['prepaid, a cent short', { ...prepaid(50), ...wallet(49.99) }, PAY.weChat, undefined, 'order'],
-  ['prepaid, a member', { ...prepaid(45), ...MEMBER, ...card(60) }, PAY.card, undefined, 'paySheet'],
-  ['and insured', { ...prepaid(45), ...MEMBER, ...card(60), ...INSURED }, PAY.weChat, undefined, 'paySheet'],
-  ['free', { ...prepaid(0), isFreeAct: true }, PAY.wallet, undefined, 'paySheet'],
-  ['deposit of three', { ...DEPOSIT, ...withFriends(2), ...wallet(29.7) }, PAY.wallet, 29.7, 'notes'],
-  ['a cent short', { ...DEPOSIT, ...withFriends(2), ...wallet(29.69) }, PAY.wallet, 29.7, 'recharge'],
-  ['by card only', { ...DEPOSIT, ...CARD_ONLY, ...card(9), ...wallet(500) }, PAY.card, 9.9, 'rechargeCard'],
-  ['deposit of two friends', { ...DEPOSIT, ...onlyFriends(2), ...card(19.8) }, PAY.card, 19.8, 'notes'],
-  ['with a free-play right', { ...DEPOSIT, ...USED, ...card(50), ...wallet(50) }, PAY.wallet, 9.9, 'notes'],
-  ['settled later', { ...SETTLED_LATER, ...withFriends(1), ...wallet(110) }, PAY.wallet, 110, 'notes'],
-  ['settled later, a cent short', { ...SETTLED_LATER, ...wallet(109.99) }, PAY.wallet, 110, 'payBond'],
-  ['offline', { paymentType: 0, ...wallet(500) }, PAY.weChat, undefined, 'order'],
-  ['bank zone', { ...DEPOSIT, isCmbUse: true }, PAY.points, undefined, 'paySheet'],
+it.each<[string, Case, payType: PayWay, due: number | undefined, step: string]>([
+  ['prepaid, enough in the wallet', { ...prepaid(50), ...wallet(50) }, 'wallet', undefined, 'paySheet'],
+  ['prepaid, a cent short', { ...prepaid(50), ...wallet(49.99) }, 'weChat', undefined, 'order'],
+  ['prepaid, a member', { ...prepaid(45), ...MEMBER, ...card(60) }, 'card', undefined, 'paySheet'],
+  ['and insured', { ...prepaid(45), ...MEMBER, ...card(60), ...INSURED }, 'weChat', undefined, 'paySheet'],
+  ['free', { ...prepaid(0), isFreeAct: true }, 'wallet', undefined, 'paySheet'],
+  ['deposit of three', { ...DEPOSIT, ...withFriends(2), ...wallet(29.7) }, 'wallet', 29.7, 'notes'],
+  ['a cent short', { ...DEPOSIT, ...withFriends(2), ...wallet(29.69) }, 'wallet', 29.7, 'recharge'],
+  ['by card only', { ...DEPOSIT, ...CARD_ONLY, ...card(9), ...wallet(500) }, 'card', 9.9, 'rechargeCard'],
+  ['deposit of two friends', { ...DEPOSIT, ...onlyFriends(2), ...card(19.8) }, 'card', 19.8, 'notes'],
+  ['with a free-play right', { ...DEPOSIT, ...USED, ...card(50), ...wallet(50) }, 'wallet', 9.9, 'notes'],
+  ['settled later', { ...SETTLED_LATER, ...withFriends(1), ...wallet(110) }, 'wallet', 110, 'notes'],
+  ['settled later, a cent short', { ...SETTLED_LATER, ...wallet(109.99) }, 'wallet', 110, 'payBond'],
+  ['offline', { paymentType: 0, ...wallet(500) }, 'weChat', undefined, 'order'],
+  ['bank zone', { ...DEPOSIT, isCmbUse: true }, 'points', undefined, 'paySheet'],
 ])('%s', (_, given, payType, due, step) => {
   expect(roadOf(given)).toEqual([payType, due, step])
 })

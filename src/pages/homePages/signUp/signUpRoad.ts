@@ -1,8 +1,9 @@
 import type { ActivityBaseInfo } from '@/api/activity'
 import { PAYMENT } from '@/common/enums'
+import type { PayWay } from '@/common/pay'
 import { money } from '@/libs/money'
 import { isAaSystem } from '@/components/activity/activityKinds'
-import { DEFAULT_PAY_TYPE, PAY, type SignUpMode, type SignUpPrice, isSignUserClubVip } from './signUpPrice'
+import { DEFAULT_PAY_TYPE, type SignUpMode, type SignUpPrice, isSignUserClubVip } from './signUpPrice'
 
 export interface RoadInput {
   import_type: SignUpMode
@@ -18,7 +19,7 @@ export interface RoadInput {
 }
 
 interface Road {
-  payType: number
+  payType: PayWay
   /** The amount that an AA activity holds, or one that is settled afterwards. */
   due?: number
   /**
@@ -34,7 +35,7 @@ interface Road {
 /** How a sign-up is paid, decided afresh at every submission. */
 export function signUpRoad(input: RoadInput): Road {
   const { details, isCmbUse } = input
-  if (isCmbUse) return { payType: PAY.points, step: 'paySheet' }
+  if (isCmbUse) return { payType: 'points', step: 'paySheet' }
   if (details.paymentType === PAYMENT.prepaid) return prepaidRoad(input)
   if (isAaSystem(details)) return depositRoad(input)
   return { payType: DEFAULT_PAY_TYPE, step: 'order' }
@@ -44,10 +45,10 @@ function depositRoad(input: RoadInput): Road {
   const { details, symb, signUserAvailableAmount, isUseQuity } = input
   const due = earnestTotal(input)
   const takesCard = !isUseQuity || details.bondWay
-  if (takesCard && money.compare(symb, due) >= 0) return { payType: PAY.card, due, step: 'notes' }
-  if (details.bondWay) return { payType: PAY.card, due, step: 'rechargeCard' }
-  if (money.compare(signUserAvailableAmount, due) >= 0) return { payType: PAY.wallet, due, step: 'notes' }
-  return { payType: PAY.wallet, due, step: details.paymentType === PAYMENT.settledLater ? 'payBond' : 'recharge' }
+  if (takesCard && money.compare(symb, due) >= 0) return { payType: 'card', due, step: 'notes' }
+  if (details.bondWay) return { payType: 'card', due, step: 'rechargeCard' }
+  if (money.compare(signUserAvailableAmount, due) >= 0) return { payType: 'wallet', due, step: 'notes' }
+  return { payType: 'wallet', due, step: details.paymentType === PAYMENT.settledLater ? 'payBond' : 'recharge' }
 }
 
 /** A deposit is due for each person; what is settled afterwards is a sum already. */
@@ -67,7 +68,7 @@ function prepaidRoad(input: RoadInput): Road {
 
 function preselect({ details, price, symb, signUserAvailableAmount }: RoadInput) {
   const covers = (balance: number) => money.compare(balance, price.beforeAllDiscountPrice) >= 0
-  if (price.isFreeAct) return PAY.wallet
-  if (details.isSupportCardPay && covers(symb)) return PAY.card
-  return signUserAvailableAmount > 0 && covers(signUserAvailableAmount) ? PAY.wallet : DEFAULT_PAY_TYPE
+  if (price.isFreeAct) return 'wallet'
+  if (details.isSupportCardPay && covers(symb)) return 'card'
+  return signUserAvailableAmount > 0 && covers(signUserAvailableAmount) ? 'wallet' : DEFAULT_PAY_TYPE
 }

@@ -1,29 +1,26 @@
-import { aaActPayBond, cancelApplyWithoutPay } from '@/api/activity'
-import { getStatus } from '@/api/common'
+import { aaActPayBond } from '@/api/activity'
 import { PAYMENT } from '@/common/enums'
-import { type PayOrderParams, defaultPayType } from '@/common/pay'
+import type { PayWay } from '@/common/pay'
 import { uma } from '@/common/services'
-import { navigateBack, navigateTo, redirectTo, showToast } from '@/common/util'
-import { getCurrentPages } from '@/host'
+import { showToast } from '@/common/util'
+import { friendsOrder, depositOrderOf, membersOrder, signUpOrder } from '@/components/activity/activityOrders'
+import { getCurrentPages, onReady, preparePages } from '@/host'
 import { useCheckout } from '@/libs/checkout'
 import { exclusive } from '@/libs/exclusive'
 import { money } from '@/libs/money'
-import { replyOf } from '@/libs/request'
+import { usePage } from '@/libs/page'
 import { getStorage, setStorage } from '@/platform/storage'
 import { useMarkStore } from '@/store/modules/mark'
 import { useUserStore } from '@/store/modules/user'
 import type { Ask } from './sign-up-dialogs.vue'
-import { type OrderParams, getSignUpRequestParams, isSignedUp, sendOrder } from './signUpOrder'
-import { INSURANCE, PAY } from './signUpPrice'
+import { type OrderParams, SIGN_UP_TYPES, getSignUpRequestParams, sendOrder } from './signUpOrder'
 import { signUpRoad } from './signUpRoad'
 import type { SignUp } from './useSignUp'
 
 const SUCCESS_PAGE = '/pages/homePages/after-sigup'
-/** The ways to pay that the phone takes part in, in the codes of the orders. */
-const CLIENT_PAY_TYPES: Record<number, number> = { [PAY.weChat]: 0, [PAY.alipay]: 4, [PAY.unionPay]: 8 }
-/** Any code that the phone takes no part in. */
-const BY_SERVER = PAY.wallet
-const PURPOSES = { default: 'signUp', hang: 'friends', era: 'members' } as const
+/** Orders that need no payment by the phone: the server takes the money, or it is paid at the activity. */
+const BY_SERVER: PayWay = 'wallet'
+const ORDERS = { default: signUpOrder, hang: friendsOrder, era: membersOrder }
 
 interface Overlays {
   ask: Ask
@@ -32,10 +29,15 @@ interface Overlays {
 
 /** From the filled form to the paid place. */
 export function useSignUpCheckout(signUp: SignUp, { ask, paySheet }: Overlays) {
-  const { import_type, activity, form, friends } = signUp
+  const { import_type, activity, form, friends, members } = signUp
   const user = useUserStore()
   const mark = useMarkStore()
-  const { checkout } = useCheckout()
+  const page = usePage()
+  const order = ORDERS[import_type]
+  const { checkout } = useCheckout(order)
+  const deposit = useCheckout(depositOrderOf(SIGN_UP_TYPES[import_type]))
+
+  onReady(() => void preparePages(SUCCESS_PAGE))
 
   /** Decides how this sign-up is paid, and goes that way. */
   async function beforePay() {
@@ -62,40 +64,37 @@ export function useSignUpCheckout(signUp: SignUp, { ask, paySheet }: Overlays) {
     return step === 'notes' ? toPay(payType) : payBond(due)
   }
 
-  const toPay = exclusive(async (payType: number) => {
+  const toPay = exclusive(async (payType: PayWay) => {
     const { insuranceStatus } = signUp.price
-    if (insuranceStatus === INSURANCE.byCard && !(await ask('insuranceStatusPop1'))) return
-    if (insuranceStatus === INSURANCE.closed && !(await ask('insuranceStatusPop2'))) return
-    const params = getSignUpRequestParams(signUp, payType)
-    const isByPhone = activity.paymentType === PAYMENT.prepaid && import_type !== 'era' && payType in CLIENT_PAY_TYPES
-    const { outcome, order } = await checkout({
+    if (insuranceStatus === 1 && !(await ask('insuranceStatusPop1'))) return
+    if (insuranceStatus === 2 && !(await ask('insuranceStatusPop2'))) return
+    const params = getSignUpRequestParams(signUp, order.codes[payType])
+    const isByPhone = activity.paymentType === PAYMENT.prepaid && import_type !== 'era'
+    const { outcome } = await checkout({
+      ...purchaseOf(params),
+      way: isByPhone ? payType : BY_SERVER,
       createOrder: () => sendOrder(signUp, params),
-      isSettled: isByPhone ? undefined : () => isSignedUp(signUp, params),
-      payType: isByPhone ? CLIENT_PAY_TYPES[payType] : BY_SERVER,
-      getStatus,
-      purchase: purchaseOf(params),
     })
     if (outcome === 'paid') await finish(params)
-    else if (outcome === 'cancelled') await giveUp(order as PayOrderParams)
+    else if (outcome === 'cancelled') showUnpaid()
   })
 
   /** A prepayment that the wallet does not cover: WeChat pays all of it. */
   async function payBond(due: number) {
     const params = getSignUpRequestParams(signUp)
-    const { outcome } = await checkout({
-      createOrder: () => aaActPayBond({ ...params, payType: defaultPayType(), payAmount: money.text(due) }),
-      payType: defaultPayType(),
-      getStatus,
-      purchase: purchaseOf(params),
+    const { outcome } = await deposit.checkout({
+      ...purchaseOf(params),
+      way: 'weChat',
+      createOrder: (payType) => aaActPayBond({ ...params, payType, payAmount: money.text(due) }),
     })
     if (outcome !== 'paid') return
     void showToast('充值成功')
     await showSuccess()
   }
 
-  /** What the guard against paying twice compares: who signs up for what, however he pays. */
+  /** With another choice of people an earlier payment is not this one, however it was paid. */
   function purchaseOf({ payType: _, payAmount: __, ...people }: OrderParams) {
-    return { activityId: activity.id, purpose: PURPOSES[import_type], form: people }
+    return { subject: activity.id, people: members.chosen.map(({ userId }) => userId), form: people }
   }
 
   async function finish({ isBuyNewCard }: OrderParams) {
@@ -114,29 +113,28 @@ export function useSignUpCheckout(signUp: SignUp, { ask, paySheet }: Overlays) {
     })
   }
 
-  const showSuccess = (status = 0) => redirectTo(SUCCESS_PAGE, { id: activity.id, status })
+  const showSuccess = (status = 0) => page.replace(SUCCESS_PAGE, { id: activity.id, status })
 
   /** Back to the activity however the notice is closed: the sign-up is done. */
   async function substitution() {
     if (!getStorage('isPopAllelic') && (await ask('allelicPop', 'cancel'))) setStorage('isPopAllelic', 1)
-    await navigateBack()
+    await page.returnTo('/pages/homePages/activity_details', { id: activity.id })
   }
 
   /** The activity below this page then shows the viewer as not signed up. */
-  async function giveUp({ orderSn }: PayOrderParams) {
+  function showUnpaid() {
     const below = getCurrentPages().at(-2)
     if (below) below.page.isCancelPay = true
-    if (import_type === 'default') await replyOf(cancelApplyWithoutPay({ orderSn }))
   }
 
-  /** The recharge page pays the deposit and sends the order that it finds here. */
-  function toRecharge(due: number) {
-    setStorage('signUpParams', getSignUpRequestParams(signUp))
-    return navigateTo('/pages/mePages/wallet-recharge', { importType: 'signUp', bondMoney: money.text(due) })
+  /** The recharge page pays the deposit and sends the order that it is given. */
+  async function toRecharge(due: number) {
+    const keys = { importType: 'signUp', bondMoney: money.text(due) } as const
+    if (await page.open('/pages/mePages/wallet-recharge', keys, getSignUpRequestParams(signUp))) await showSuccess()
   }
 
   /** Comes back by `getSignedWallet`; the user then submits again. */
-  const goClubRec = () => navigateTo('/pages/clubPages/balance_recharge', { id: activity.details.clubId })
+  const goClubRec = () => page.open('/pages/clubPages/balance_recharge', { id: activity.details.clubId })
 
   return { beforePay, toPay, showSuccess }
 }

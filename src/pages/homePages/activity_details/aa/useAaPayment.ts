@@ -1,9 +1,11 @@
 import { computed, reactive, toRefs, watch } from 'vue'
 import { memberCardAmount } from '@/api/club'
-import { aaPay, getStatus } from '@/api/common'
+import { aaPay } from '@/api/common'
 import { userWallet as loadWallet } from '@/api/wallet'
 import { valueFrom } from '@/common/request'
+import { type PayWay, payWayOf } from '@/common/pay'
 import { showToast } from '@/common/util'
+import { ACTIVITY_PAY_CODES, aaShareOrder } from '@/components/activity/activityOrders'
 import type { PayMethod } from '@/components/ly-ui/pay-sheet.vue'
 import { useCheckout } from '@/libs/checkout'
 import { useBriefCover } from '@/libs/coverBriefly'
@@ -11,34 +13,29 @@ import { exclusive } from '@/libs/exclusive'
 import { replyOf } from '@/libs/request'
 import type { Activity } from '@/components/activity/activityDetails'
 
-const WECHAT = 0
-const CARD = 1
-const WALLET = 3
-const ALIPAY = 4
-
 /** The viewer pays his share of what the activity has cost. */
 export function useAaPayment(activity: Activity) {
-  const { checkout } = useCheckout()
+  const { checkout } = useCheckout(aaShareOrder)
   const { coverBriefly } = useBriefCover()
   const state = reactive({
     aapay: false,
-    payType: undefined as number | undefined,
+    payType: undefined as PayWay | undefined,
     /** The balances of the club card and of the wallet. */
     symb: undefined as number | undefined,
     signUserAvailableAmount: undefined as number | undefined,
   })
 
-  const isByCard = computed(() => activity.currUserInfo.curPayType === CARD)
+  const isByCard = computed(() => activity.currUserInfo.curPayType === ACTIVITY_PAY_CODES.card)
   const methods = computed((): PayMethod[] => [
-    ...(isByCard.value ? [{ value: CARD, name: '会员卡余额', mark: 'card' as const, balance: state.symb }] : []),
-    { value: WALLET, name: '个人钱包', mark: 'wallet', balance: state.signUserAvailableAmount },
+    ...(isByCard.value ? [{ way: 'card' as const, balance: state.symb ?? null }] : []),
+    { way: 'wallet', balance: state.signUserAvailableAmount ?? null },
   ])
 
   // He pays as he did when he signed up, unless a share cannot be paid that way.
   watch(
     () => activity.currUserInfo,
     ({ curPayType }) => {
-      state.payType = [WECHAT, CARD, WALLET, ALIPAY].find((type) => type === curPayType)
+      state.payType = payWayOf(ACTIVITY_PAY_CODES, curPayType)
     },
   )
 
@@ -59,18 +56,17 @@ export function useAaPayment(activity: Activity) {
   }
 
   const go_pay = exclusive(async () => {
-    const { payType } = state
-    if (payType === undefined) return showToast('请选择支付方式')
+    const { payType: way } = state
+    if (!way) return void showToast('请选择支付方式')
     const { outcome } = await coverBriefly(() =>
       checkout({
-        createOrder: () => aaPay({ activityId: activity.id, payType }),
-        payType,
-        getStatus,
-        purchase: { activityId: activity.id, purpose: 'aaShare' },
+        subject: activity.id,
+        way,
+        createOrder: (payType) => aaPay({ activityId: activity.id, payType }),
       }),
     )
     if (outcome !== 'paid') return
-    await showToast('支付成功')
+    void showToast('支付成功')
     await activity.getactivity()
     state.aapay = false
   })

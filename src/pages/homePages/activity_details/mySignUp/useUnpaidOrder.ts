@@ -1,8 +1,9 @@
 import { reactive, ref } from 'vue'
 import { toPay } from '@/api/activity'
-import { getStatus } from '@/api/common'
+import { payWayOf } from '@/common/pay'
 import { PAY_STATUS } from '@/common/enums'
 import { showToast } from '@/common/util'
+import { ACTIVITY_PAY_CODES, duePlaceOrder } from '@/components/activity/activityOrders'
 import { usePageEntry } from '@/host'
 import { useCheckout } from '@/libs/checkout'
 import { useBriefCover } from '@/libs/coverBriefly'
@@ -28,7 +29,7 @@ export function useUnpaidOrder(activity: Activity) {
   const page = usePageEntry()
   const timers = useTimers()
   const { coverBriefly } = useBriefCover()
-  const { checkout } = useCheckout()
+  const { checkout } = useCheckout(duePlaceOrder)
   const countdownStr = ref(countdownText(0))
   let stop = () => {}
 
@@ -50,17 +51,16 @@ export function useUnpaidOrder(activity: Activity) {
   }
 
   const continuePay = exclusive(async () => {
-    const payType = activity.currUserInfo.curPayType ?? 0
+    const way = payWayOf(ACTIVITY_PAY_CODES, activity.currUserInfo.curPayType) ?? 'weChat'
     const { outcome } = await coverBriefly(() =>
       checkout({
-        createOrder: () => toPay({ activityId: activity.id, payType }),
-        payType,
-        getStatus,
-        purchase: { activityId: activity.id, purpose: 'signUp' },
+        subject: activity.id,
+        way,
+        createOrder: (payType) => toPay({ activityId: activity.id, payType }),
       }),
     )
-    if (outcome !== 'paid') return
-    await showToast('支付成功')
+    if (outcome === 'paid') void showToast('支付成功')
+    // Union pay tells nothing: the server may know by now.
     await activity.getactivity()
   })
 

@@ -1,0 +1,73 @@
+import { activity_details, applyMemberListByGroup, cancelApplyWithoutPay } from '@/api/activity'
+import { getStatus } from '@/api/common'
+import { PAY_STATUS } from '@/common/enums'
+import type { PayCodes } from '@/common/pay'
+import type { OrderKind } from '@/libs/checkout'
+
+/** The numbers that activities keep of how somebody paid, and by which deposits, shares and unpaid orders are paid. */
+export const ACTIVITY_PAY_CODES = {
+  weChat: 0,
+  card: 1,
+  wallet: 3,
+  alipay: 4,
+  unionPay: 8,
+} as const satisfies PayCodes
+
+/** The sign-up has its own. */
+export const SIGN_UP_PAY_CODES = {
+  card: 0,
+  weChat: 1,
+  wallet: 3,
+  alipay: 4,
+  points: 6,
+  unionPay: 8,
+} as const satisfies PayCodes
+
+const activityOrder = {
+  codes: SIGN_UP_PAY_CODES,
+  getStatus,
+  lead: (page, id) => page.returnTo('/pages/homePages/activity_details', { id }),
+} satisfies Partial<OrderKind>
+
+/** The user's own place. */
+export const signUpOrder: OrderKind = {
+  ...activityOrder,
+  name: 'signUp',
+  async getStanding({ subject }) {
+    const now = await activity_details({ activityId: subject })
+    return now && Boolean(now.isSign) && now.curWxPayStatus !== PAY_STATUS.unpaid
+  },
+  withdraw: cancelApplyWithoutPay,
+}
+
+/** The same place, paid later or by a deposit: who cancels keeps what he has. */
+export const duePlaceOrder: OrderKind = { ...signUpOrder, codes: ACTIVITY_PAY_CODES, withdraw: undefined }
+
+export const friendsOrder: OrderKind = {
+  ...activityOrder,
+  name: 'friends',
+  async getStanding({ subject }) {
+    const now = await activity_details({ activityId: subject })
+    return now && Number(now.currUserHangCount ?? 0)
+  },
+}
+
+/** An organiser signs up members of his club. */
+export const membersOrder: OrderKind = {
+  ...activityOrder,
+  name: 'members',
+  async getStanding({ subject, people = [] }) {
+    const reply = await applyMemberListByGroup({ activityId: subject })
+    const members = reply?.applyMemberList?.flatMap(({ memberList }) => memberList) ?? []
+    const ids = new Set(members.map(({ userId }) => String(userId)))
+    return reply && people.filter((id) => ids.has(String(id)))
+  },
+}
+
+const dueFriendsOrder: OrderKind = { ...friendsOrder, codes: ACTIVITY_PAY_CODES }
+
+/** The deposit of a sign-up, by its `signupType`. */
+export const depositOrderOf = (signupType?: number | null) => (signupType === 2 ? dueFriendsOrder : duePlaceOrder)
+
+/** The share of what an AA activity has cost. */
+export const aaShareOrder: OrderKind = { ...activityOrder, name: 'aaShare', codes: ACTIVITY_PAY_CODES }
