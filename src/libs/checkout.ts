@@ -64,7 +64,7 @@ interface CheckoutEnd<Order> {
 
 const FAILED = '支付失败'
 const ARRIVED = '您之前的支付已到账，无需重复支付'
-const DONE = '您之前的提交已成功，无需重复提交'
+const DONE = '您之前的订单已成功，无需重复提交'
 
 /** What only this run of the app knows of an order that is not decided. */
 const begun = new Map<string, { form: string; order?: object }>()
