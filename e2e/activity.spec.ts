@@ -15,9 +15,9 @@ test('a user reads an activity and goes on to sign up', async ({ app }) => {
   await expect(app.top).toContainText('周六下午中级双打')
   await expect(app.top).toContainText('周六场馆东门施工')
 
-  await app.top.getByRole('button', { name: '教练推荐' }).tap()
+  await app.top.getByRole('tab', { name: '教练推荐' }).tap()
   await expect(app.top.getByRole('heading', { name: '教练推荐' })).toBeInViewport()
-  await expect(app.top.getByRole('button', { name: '教练推荐' })).toHaveAttribute('aria-current', 'true')
+  await expect(app.top.getByRole('tab', { name: '教练推荐' })).toHaveAttribute('aria-selected', 'true')
 
   await app.top.getByRole('button', { name: '早鸟报名（12-25 20:00 前）' }).tap()
   await expect(app.page).toHaveURL(/homePages\/signUp$/)

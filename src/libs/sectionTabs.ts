@@ -1,0 +1,66 @@
+import { type Ref, nextTick, reactive, ref } from 'vue'
+import { statusBarHeight } from '@/host'
+import { useTimers } from './timers'
+
+/** Below the status bar stands the header; the strip of tabs stays under it, and a section under the strip. */
+const HEADER_HEIGHT = 45
+const GAP = 5
+/** How long after the last scroll event a scroll counts as over. */
+const REST = 100
+
+interface Section<Value> {
+  name: string
+  value: Value
+  /** Finds the section in the scroll area; one that is not there has no tab. */
+  selector: string
+}
+
+/** The tabs that lead to the sections of a page and follow its scrolling. */
+export function useSectionTabs<Value extends string | number>(
+  scroller: Readonly<Ref<HTMLElement | null | undefined>>,
+  sections: readonly Section<Value>[],
+) {
+  const timers = useTimers()
+  const top = statusBarHeight() + HEADER_HEIGHT
+  const shown = ref([]) as Ref<Section<Value>[]>
+  const current = ref(sections[0]!.value) as Ref<Value>
+  let endClick: (() => void) | undefined
+
+  const find = (selector: string) => scroller.value?.querySelector(selector)
+
+  /** To be called when sections may have come or gone. */
+  async function refresh() {
+    await nextTick()
+    shown.value = sections.filter(({ selector }) => find(selector))
+  }
+
+  /** Where the section begins at this moment: what is above it grows and shrinks. */
+  function offsetOf({ selector }: Section<Value>) {
+    const area = scroller.value!
+    const start = (find(selector)?.getBoundingClientRect().top ?? 0) - area.getBoundingClientRect().top
+    return start + area.scrollTop - (find('.section-tabs')?.clientHeight ?? 0) - top - GAP
+  }
+
+  function open(value: Value) {
+    const section = shown.value.find((entry) => entry.value === value)
+    if (!section) return
+    current.value = value
+    holdTab()
+    scroller.value!.scrollTo({ top: offsetOf(section) + 1, behavior: 'smooth' })
+  }
+
+  /** The way to a chosen section leads past others, which are not to be marked. */
+  function holdTab() {
+    endClick?.()
+    endClick = timers.after(REST, () => (endClick = undefined))
+  }
+
+  /** To be called as the area scrolls. */
+  function follow() {
+    if (endClick) return holdTab()
+    const { scrollTop } = scroller.value!
+    current.value = shown.value.findLast((section) => offsetOf(section) <= scrollTop)?.value ?? sections[0]!.value
+  }
+
+  return reactive({ top, shown, current, refresh, open, follow })
+}
