@@ -24,3 +24,23 @@ test('the mouse moves a picker as a finger does', async ({ app, page }) => {
   await phone.getByRole('button', { name: '确认' }).click()
   await expect(phone.getByRole('button', { name: '级别' })).toContainText('L2')
 })
+
+test('the mouse moves lists, too, and a click stays a click', async ({ app, page }) => {
+  await app.open('/pages/home/home')
+  const phone = page.frameLocator('iframe')
+  const days = phone.locator('.date-strip')
+  const lastDay = days.getByRole('button').last()
+  await expect(phone.getByText('双打轮转小班课').first()).toBeVisible()
+
+  const box = (await days.boundingBox())!
+  await page.mouse.move(box.x + box.width - 20, box.y + 20)
+  await page.mouse.down()
+  await page.mouse.move(box.x + 20, box.y + 24, { steps: 5 })
+  await page.mouse.up()
+  expect(await days.evaluate(({ scrollLeft }) => scrollLeft)).toBeGreaterThan(200)
+  // The drag has chosen no day.
+  await expect(days.locator('[aria-pressed=true]')).toHaveCount(0)
+
+  await lastDay.click()
+  await expect(lastDay).toHaveAttribute('aria-pressed', 'true')
+})

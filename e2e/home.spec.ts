@@ -123,6 +123,6 @@ test('each list of venues begins with its own order and distance, also when the 
   await expect(app.top).toContainText('搜索场馆')
   await app.goBack()
   await expect.poll(() => asked.at(-1)).toMatchObject(nearby)
-  await tap('购门票')
+  await app.top.getByRole('tab', { name: '购门票' }).tap()
   await expect.poll(() => asked.at(-1)).toMatchObject({ sortRule: '1', nearby: '', sportId: '0' })
 })
