@@ -1,4 +1,5 @@
 import { type CodeEntry, valueToText } from '@/common/enums'
+import type { CoachListItem } from '@/api/coach'
 import config from '@/common/config'
 
 export const ATHLETE_LEVELS: CodeEntry[] = [
@@ -48,4 +49,10 @@ export function yearsSince(year: number | string | undefined) {
 /** The address of a coach's picture: the server may name it by its path alone. */
 export function coachPicture(avatar: string) {
   return avatar.includes('http') ? avatar : config.con_static + avatar
+}
+
+/** Of the first of his places; "0m" stands for an unknown one. */
+export function distanceOf({ addressList }: Partial<CoachListItem>) {
+  const distance = addressList?.[0]?.distance
+  return distance === '0m' ? '' : distance
 }
