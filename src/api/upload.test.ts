@@ -1,4 +1,5 @@
 import { beforeEach, expect, it, vi } from 'vitest'
+import { events } from '@/common/events'
 import { setStorage } from '@/platform/storage'
 import { shownToast } from '@/host/layers'
 import { batchUploadFile, getUploadbizSign, uploadFile } from './upload'
@@ -32,11 +33,22 @@ it('uploads a batch one by one and keeps the place of a failed file', async () =
   expect([...form.keys()].sort()).toEqual(['bizSecret', 'bizSign', 'bizToken', 'filePath', 'key', 'type'])
 })
 
-it.each([
-  [500, '图片过大'],
-  [403, undefined],
-])('answers null for code %s and tells the user: %s', async (code, toast) => {
-  server.mockReturnValue(JSON.stringify({ code, message: '图片过大' }))
-  expect(await uploadFile({ filePath: 'blob:1', type: 1 })).toBeNull()
-  expect(shownToast.value?.title).toBe(toast)
+it('answers null for a refusal, of which the user is told, and for an ended session', async () => {
+  vi.useFakeTimers()
+  setStorage('TOKEN', 'user-7')
+  const sessionEnded = vi.fn()
+  events.on('sessionEnded', sessionEnded)
+  const upload = (code: number) => {
+    server.mockReturnValue(JSON.stringify({ code, message: '图片过大' }))
+    return uploadFile({ filePath: 'blob:1', type: 1 })
+  }
+  const refused = upload(500)
+  await vi.waitFor(() => expect(shownToast.value?.title).toBe('图片过大'))
+  await vi.advanceTimersByTimeAsync(1500)
+  expect(await refused).toBeNull()
+  expect(sessionEnded).not.toHaveBeenCalled()
+  expect(await upload(403)).toBeNull()
+  expect(shownToast.value).toBeUndefined()
+  expect(sessionEnded).toHaveBeenCalledOnce()
+  vi.useRealTimers()
 })

@@ -2,10 +2,9 @@ import { md5 } from '@noble/hashes/legacy.js'
 import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js'
 import { getToken } from '@/common/auth'
 import config from '@/common/config'
-import type { Code, FILE_KIND } from '@/common/enums'
+import { type Code, FILE_KIND } from '@/common/enums'
 import { log } from '@/common/log'
-import type { ApiResponse } from '@/common/request'
-import { showToast } from '@/common/util'
+import { type ApiResponse, applyReplyRules } from '@/common/request'
 import { sendFile } from '@/platform/upload'
 
 interface LocalFile {
@@ -14,22 +13,34 @@ interface LocalFile {
   type: Code<typeof FILE_KIND>
 }
 
-interface UploadReply extends ApiResponse {
-  result?: { fileUrl?: string } | null
-}
+type StoredFile = { fileUrl?: string } | null
 
 /** Stores a local file on the server and gives its URL, null when that was refused. Rejects without a reply. */
-export async function storeFile({ filePath, type }: LocalFile): Promise<string | null> {
+export function storeFile({ filePath, type }: LocalFile): Promise<string | null> {
   const formData = { ...config.upload, type }
-  const reply = await sendFile({
-    url: `${config.baseUrl}/vorti/file/upload`,
+  return send('/vorti/file/upload', filePath, { ...formData, bizSign: getUploadbizSign(formData) })
+}
+
+/** The same for a picture of the user. */
+export function storeAvatar(filePath: string): Promise<string | null> {
+  return send('/file/upload', filePath, { type: FILE_KIND.avatar })
+}
+
+async function send(path: string, filePath: string, formData: Record<string, string | number>) {
+  const token = getToken()
+  const body = await sendFile({
+    url: config.baseUrl + path,
     filePath,
     name: 'filePath',
-    header: { contentType: 'multipart/form-data', 'X-Access-Token': getToken() },
-    formData: { ...formData, bizSign: getUploadbizSign(formData) },
+    header: { contentType: 'multipart/form-data', 'X-Access-Token': token },
+    formData,
     timeout: config.networkTimeout,
   })
-  return readReply(reply)
+  const reply = JSON.parse(body) as ApiResponse
+  // Its codes may be texts, and alone tell a success.
+  const code = Number(reply.code)
+  const result = await applyReplyRules(path, { ...reply, code, success: code === 200 }, token)
+  return (result as StoredFile)?.fileUrl ?? null
 }
 
 /** The same, but null for every failure. */
@@ -40,17 +51,6 @@ export async function uploadFile(file: LocalFile): Promise<string | null> {
     log.warn('err', error)
     return null
   }
-}
-
-/** The URL of a stored file; a refusal is shown to the user. */
-export function readReply(body: string) {
-  const { code, message, result } = JSON.parse(body) as UploadReply
-  if (Number(code) === 200) return result?.fileUrl ?? null
-  if (Number(code) === 500) {
-    log.warn('上传图片失败1======================》', { code, message })
-    if (message) void showToast(message)
-  }
-  return null
 }
 
 /** One after another; a failed file leaves null in its place. */

@@ -137,8 +137,8 @@ async function send(path: string, query: string, body?: string): Promise<ApiResp
   }
 }
 
-/** `token`: what the request was sent with. */
-async function applyReplyRules(path: string, reply: ApiResponse | null, token: string): Promise<unknown> {
+/** What `requestData` gives of a reply; for a request that went out another way. `token`: what it was sent with. */
+export async function applyReplyRules(path: string, reply: ApiResponse | null, token: string): Promise<unknown> {
   if (reply === null || typeof reply !== 'object') return null
   const { code, message } = reply
   const text = typeof message === 'string' ? message.trim() : ''

@@ -1,14 +1,10 @@
-import { readReply } from '@/api/upload'
-import { getToken } from '@/common/auth'
-import config from '@/common/config'
-import { FILE_KIND } from '@/common/enums'
+import { storeAvatar } from '@/api/upload'
 import { log } from '@/common/log'
 import { showToast } from '@/common/util'
 import { premissionCheck } from '@/libs/permission'
 import { maskedRequest, NO_REPLY } from '@/libs/request'
 import { chooseImage } from '@/platform/media'
 import { GRANTED } from '@/platform/permission'
-import { sendFile } from '@/platform/upload'
 
 const REFUSAL = '不允许此权限会影响您的使用，可自行前往设置'
 
@@ -21,16 +17,7 @@ export async function uploadAvatar() {
 
 async function send(filePath: string): Promise<string | null> {
   try {
-    return readReply(
-      await sendFile({
-        url: `${config.baseUrl}/file/upload`,
-        filePath,
-        name: 'filePath',
-        header: { contentType: 'multipart/form-data', 'X-Access-Token': getToken() },
-        formData: { type: FILE_KIND.avatar },
-        timeout: config.networkTimeout,
-      }),
-    )
+    return await storeAvatar(filePath)
   } catch (error) {
     log.warn('avatar not uploaded: ', error)
     void showToast(`上传图片失败，${NO_REPLY}`)
