@@ -1,6 +1,6 @@
 import type { Code, ID_KIND, ORGANIZER, Sex } from '@/common/enums'
 import { type Done, type Flag, get, type Id, type OpenRecord, post, requestData } from '@/common/request'
-import { getStorage } from '@/platform/storage'
+import { currentSportId } from '@/common/searchScope'
 
 /** The signed-in user. */
 export interface UserInfo {
@@ -131,7 +131,7 @@ type SportLevel = { sportId: Id; level: number | string; sex: Sex }
 
 /** The record with a sport: its own, else the one that the user looks at. */
 export function withSport<Sent extends { sportId?: Id | null }>(record?: Sent) {
-  return { ...record, sportId: record?.sportId || getStorage<Id>('sportId') || 1 }
+  return { ...record, sportId: record?.sportId || currentSportId() }
 }
 
 export const getUserInfo = (record?: { sportId?: Id }) => requestData<UserInfo>('/user/getUserInfo', withSport(record))

@@ -2,8 +2,8 @@ import { type Ref, computed, ref } from 'vue'
 import { getCustomization as loadSports } from '@/api/common'
 import { type CodeEntry, SPORT, valueToText } from '@/common/enums'
 import type { Id } from '@/common/request'
+import { currentSportId } from '@/common/searchScope'
 import { onLoad } from '@/host'
-import { getStorage } from '@/platform/storage'
 import { replyOf } from './request'
 
 type Level = number | string | null | undefined
@@ -26,11 +26,6 @@ export const NAMED_LEVELS: CodeEntry[] = [
 ]
 /** 0.5 to 9 in steps of 0.5. */
 export const NUMERIC_LEVELS = Array.from({ length: 18 }, (_, index) => (index + 1) / 2)
-
-/** The sport that the user looks at, badminton when he has chosen none. */
-export function currentSportId() {
-  return getStorage<Id>('sportId') || SPORT.badminton
-}
 
 /** The sport's id when its levels are numeric, else -1. */
 export function sportLevelType(sport?: Id | null) {

@@ -10,10 +10,10 @@ import type { OrganizerInfo } from '@/api/common'
 import type { MatchDo } from '@/api/match'
 import { ACTIVITY_ROLE, type ALBUM, type Code, KIND, PAY_STATUS, PAYMENT, SPORT } from '@/common/enums'
 import { type Id, isSame } from '@/common/request'
+import { currentPosition } from '@/common/searchScope'
 import { replyOf, replyOrNotice } from '@/libs/request'
 import { decryptPhone, splitList } from '@/libs/tool'
 import { raiseLoading } from '@/host'
-import { getStorage } from '@/platform/storage'
 import { isAaSystem, isAthletics } from './activityKinds'
 import { cancelMoment } from './cancelDeadline'
 import { clubsManagingUntilMidnight } from './specialRecords'
@@ -34,7 +34,7 @@ export function activityDetails(id: Id, { afterLoad }: Options = {}) {
   /** Empty until the first load. */
   const details = shallowRef<Partial<ActivityDetails>>({})
   const currUserInfo = shallowRef<ActivityCurrUserData>({})
-  const position = { latitude: getStorage<number>('latitude'), longitude: getStorage<number>('longitude') }
+  const position = currentPosition()
   let lastLoad = 0
 
   const isLoaded = computed(() => details.value.activityId !== undefined)

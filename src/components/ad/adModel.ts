@@ -1,10 +1,11 @@
 import type { AdItem } from '@/api/ad'
 import { type Code, type PROMOTION, SPORT } from '@/common/enums'
 import type { Id } from '@/common/request'
+import { currentPosition, setCurrentSport } from '@/common/searchScope'
 import { uma } from '@/common/services'
 import { navigateTo, redirectTo } from '@/common/util'
 import { openMiniProgram } from '@/platform/miniProgram'
-import { getStorage, setStorage } from '@/platform/storage'
+import { setStorage } from '@/platform/storage'
 import { deviceModel } from '@/platform/system'
 
 /** Where an ad stands and what kind it is, in the words of the statistics. */
@@ -32,7 +33,7 @@ const JUMPS: Record<number, (item: AdItem) => unknown> = {
   5: ({ params }) => navigateTo('/pages/myOrder/venueDetail', { placeId: params?.id }),
   7: () => {
     // The new home page reads it as soon as it opens.
-    setStorage('sportId', SPORT.catAndMouse)
+    setCurrentSport(SPORT.catAndMouse)
     return redirectTo('/pages/home/home')
   },
 }
@@ -83,8 +84,6 @@ const promotionInfo = (kind?: Code<typeof PROMOTION>, promotionOid?: Id) => `${k
 
 /** What the server chooses ads by, besides city and sport. */
 export function adAudience() {
-  const longitude = getStorage<number>('longitude')
-  const latitude = getStorage<number>('latitude')
   const requestType: 0 | 1 = /pc|windows|mac/i.test(deviceModel()) ? 1 : 0
-  return { requestType, ...(longitude && latitude ? { longitude, latitude } : {}) }
+  return { requestType, ...currentPosition() }
 }

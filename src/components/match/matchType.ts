@@ -1,8 +1,8 @@
 import { computed, ref, shallowRef } from 'vue'
 import { type CodeEntry, valueToText } from '@/common/enums'
 import type { Id } from '@/common/request'
+import { currentSportId } from '@/common/searchScope'
 import { onLoad } from '@/host'
-import { currentSportId } from '@/libs/sportLevel'
 
 /** One card of the format choice. Picture paths lie under `static_url`. */
 export interface MatchFormatEntry {

@@ -1,8 +1,9 @@
 import { ref } from 'vue'
 import { log } from '@/common/log'
+import { DEFAULT_PLACE } from '@/common/searchScope'
 import { choosePlace } from '@/common/services'
 import type { PickedPlace } from '@/platform/place'
-import { DEFAULT_PLACE, useUserStore } from '@/store/modules/user'
+import { useUserStore } from '@/store/modules/user'
 import { captureLocation } from './captureLocation'
 
 export interface ChosenLocation extends PickedPlace {

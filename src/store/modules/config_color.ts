@@ -1,7 +1,7 @@
 import { defineStore } from 'pinia'
 import { type ThemeConfig, themeConfig } from '@/api/config'
 import { listOf } from '@/common/request'
-import { getStorage } from '@/platform/storage'
+import { currentSportId } from '@/common/searchScope'
 
 const BADMINTON_THEME: ThemeConfig = {
   id: 1,
@@ -44,8 +44,7 @@ export const useThemeStore = defineStore('config_color', {
     },
 
     async _themeConfig() {
-      const sportId = getStorage<number | string>('sportId') || 1
-      const [theme] = listOf(await themeConfig({ sportId }).catch(() => null))
+      const [theme] = listOf(await themeConfig({ sportId: currentSportId() }).catch(() => null))
       if (!theme) return null
       this.SET_INFO(theme)
     },

@@ -8,20 +8,13 @@ import { getToken } from '@/common/auth'
 import type { Sex } from '@/common/enums'
 import { log } from '@/common/log'
 import { login, RefusedError } from '@/common/request'
+import { DEFAULT_PLACE, type LocationInfo, setCurrentPlace } from '@/common/searchScope'
 import { mapApi } from '@/common/services'
 import { showLoading, showToast } from '@/common/util'
 import { checkPermission, GRANTED } from '@/platform/permission'
 import { getPosition } from '@/platform/position'
 import { getStorage, removeStorage, setStorage } from '@/platform/storage'
 import { useCmbStore } from './cmb'
-
-/** A place in gcj02 coordinates; both are "" when no position is known. */
-export interface LocationInfo {
-  latitude: number | ''
-  longitude: number | ''
-  city: string
-  name: string
-}
 
 interface SportLevel {
   sportId: number | string
@@ -31,9 +24,6 @@ interface SportLevel {
 
 /** The name of an account that came from WeChat. */
 const PLACEHOLDER_NAME = '微信用户'
-
-/** Where the app looks while no place is known. */
-export const DEFAULT_PLACE: LocationInfo = { latitude: 39.9042, longitude: 116.4074, city: '北京市', name: '' }
 
 interface FoundPlace {
   place: LocationInfo
@@ -54,6 +44,10 @@ export const useUserStore = defineStore('user', {
   getters: {
     /** Whether he has told a name of his own. */
     hasName: ({ userinfo }) => Boolean(userinfo.nickName && userinfo.nickName !== PLACEHOLDER_NAME),
+    /** The place to search around as far as it is known, without asking the phone. */
+    knownPlace({ userChooseLoactionInfo, userLocationInfo }): LocationInfo {
+      return [userChooseLoactionInfo, userLocationInfo].find(isFilled) ?? DEFAULT_PLACE
+    },
   },
 
   actions: {
@@ -127,9 +121,7 @@ export const useUserStore = defineStore('user', {
     async getUserChooseLocation(): Promise<LocationInfo> {
       const chosen = this.userChooseLoactionInfo
       const place = isFilled(chosen) ? chosen : pickPlace(await this.getUserLocationInfo())
-      setStorage('longitude', place.longitude)
-      setStorage('latitude', place.latitude)
-      setStorage('city', place.city)
+      setCurrentPlace(place)
       return place
     },
 
@@ -182,7 +174,10 @@ async function findDevicePlace(): Promise<FoundPlace> {
     return await namePlace(await getPosition())
   } catch (error) {
     log.warn('未获取到经纬度==>', error)
-    return { place: storedPlace() ?? { latitude: '', longitude: '', city: '北京市', name: '' }, isLasting: true }
+    return {
+      place: storedPlace() ?? { latitude: '', longitude: '', city: DEFAULT_PLACE.city, name: '' },
+      isLasting: true,
+    }
   }
 }
 
@@ -204,7 +199,7 @@ async function namePlace(position: { latitude: number; longitude: number }): Pro
   } catch (error) {
     log.warn('通过经纬度获取地址失败==>', error)
     // Without its name the place serves this call only; the next one asks again.
-    return { place: storedPlace() ?? { ...position, city: '北京市', name: '' }, isLasting: false }
+    return { place: storedPlace() ?? { ...position, city: DEFAULT_PLACE.city, name: '' }, isLasting: false }
   }
 }
 

@@ -9,11 +9,11 @@ import {
 import { type SportEntry, getCustomization } from '@/api/common'
 import { type CodeEntry, PROMOTION } from '@/common/enums'
 import { type Id, isSame, listOf, type PageResult, type Paging } from '@/common/request'
+import { type LocationInfo, setCurrentSport } from '@/common/searchScope'
 import { sendPromotionExposure } from '@/components/ad/adModel'
 import { usePagedList } from '@/libs/pagedList'
 import { maskedRequest, replyOf } from '@/libs/request'
-import { setStorage } from '@/platform/storage'
-import { type LocationInfo, useUserStore } from '@/store/modules/user'
+import { useUserStore } from '@/store/modules/user'
 import type { Area } from './area'
 import { type CoachFilter, coachFilterOf, noChoice } from './coachFilter'
 
@@ -102,7 +102,7 @@ export function useCoachListing(resetRegion: () => void) {
 
   function chooseSport({ id }: SportEntry) {
     currentSportId.value = id
-    setStorage('sportId', id)
+    setCurrentSport(id)
     void reload()
   }
 

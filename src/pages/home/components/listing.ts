@@ -1,8 +1,7 @@
 import { computed, ref, shallowRef } from 'vue'
 import type { SportEntry } from '@/api/common'
 import { globalData } from '@/common/globalData'
-import { getStorage } from '@/platform/storage'
-import { DEFAULT_PLACE, type LocationInfo } from '@/store/modules/user'
+import { useUserStore } from '@/store/modules/user'
 import { useFeeds } from './feeds'
 import { type ListFilters, type ListName, LISTS } from './lists'
 import { useSportStrip } from './sportStrip'
@@ -23,7 +22,7 @@ export function useListing({ isVenueTab, isFilterFreePlay, resetRegion }: Listin
     if (!isVenueTab) return 'activities'
     return currentDecTab.value === BOOKING ? 'booking' : 'tickets'
   })
-  const locationInfo = shallowRef(storedPlace())
+  const locationInfo = shallowRef(useUserStore().knownPlace)
   const filters = ref<ListFilters>({
     ...defaultsOf(listName.value),
     area: '',
@@ -85,7 +84,7 @@ export function useListing({ isVenueTab, isFilterFreePlay, resetRegion }: Listin
 
   /** Takes the place that the store keeps now. */
   function takePlace() {
-    locationInfo.value = storedPlace()
+    locationInfo.value = useUserStore().knownPlace
     filters.value = { ...filters.value, area: '', nearby: '' }
     resetRegion()
     activities.supplementActShow.value = false
@@ -110,11 +109,6 @@ export function useListing({ isVenueTab, isFilterFreePlay, resetRegion }: Listin
     reload,
     retry,
   }
-}
-
-/** The place chosen last, also in an earlier run of the app. */
-function storedPlace() {
-  return getStorage<LocationInfo>('userLocationInfo') || DEFAULT_PLACE
 }
 
 function defaultsOf(name: ListName) {

@@ -3,8 +3,8 @@ import { type SportEntry, getCustomization as loadSports } from '@/api/common'
 import { getVenueSports as loadVenueSports } from '@/api/venue'
 import config from '@/common/config'
 import { type Id, isSame, listOf } from '@/common/request'
+import { chosenSportId, setCurrentSport } from '@/common/searchScope'
 import { replyOf } from '@/libs/request'
-import { getStorage, setStorage } from '@/platform/storage'
 import type { ListName } from './lists'
 
 export const RECOMMENDED: SportEntry = { id: 0, sportName: '推荐', emojiPic: 'sport_ic_tuijian.png' }
@@ -13,7 +13,7 @@ const FOLLOWED: SportEntry = { id: -1, sportName: '关注', emojiPic: 'sport_ic_
 /** The sports to choose from, the chosen one among the first. */
 export function useSportStrip(listName: Readonly<Ref<ListName>>) {
   const isActivityTab = listName.value === 'activities'
-  const currentSportId = ref<Id>(isActivityTab ? Number(getStorage('sportId') || 0) : 0)
+  const currentSportId = ref<Id>(isActivityTab ? Number(chosenSportId()) : 0)
   const openingList = shallowRef<SportEntry[]>([])
   /** The sports alone. */
   const fixationSportList = shallowRef<SportEntry[]>([])
@@ -55,7 +55,7 @@ export function useSportStrip(listName: Readonly<Ref<ListName>>) {
   function setSport(id: Id) {
     currentSportId.value = id
     // Other pages take the sport from here, and "关注" is none.
-    if (isActivityTab) setStorage('sportId', id === FOLLOWED.id ? '' : id)
+    if (isActivityTab) setCurrentSport(id === FOLLOWED.id ? '' : id)
     stupSportList()
   }
 

@@ -9,6 +9,7 @@ import { getUserActInfo, type UserActInfo } from '@/api/user'
 import { FEED_ROW } from '@/common/enums'
 import { events } from '@/common/events'
 import { type Id, listOf, valueFrom } from '@/common/request'
+import { currentPosition, DEFAULT_PLACE } from '@/common/searchScope'
 import { usePagedList } from '@/libs/pagedList'
 import { replyOf } from '@/libs/request'
 import { getStorage } from '@/platform/storage'
@@ -31,7 +32,7 @@ export function usePersonalData() {
   const recommended = usePagedList<ActivityListEntry>({
     async load(page) {
       const { city, latitude, longitude } = await user.getUserChooseLocation()
-      return getActivityList({ city: city || '北京', latitude, longitude, ...page })
+      return getActivityList({ city: city || DEFAULT_PLACE.city, latitude, longitude, ...page })
     },
   })
   /** Without the ticket offers and the blocks that the home page has among them. */
@@ -45,7 +46,8 @@ export function usePersonalData() {
     void take(getUserActInfo(), (info) => (userActInfo.value = info))
     void take(getCoachAudit(), (info) => (coachShowInfo.value = info))
     void getLastClub()
-    void take(userWillStartActivityList(lastPosition()), (list) => (userLivingActList.value = listOf(list)))
+    // Asking the phone would take longer than the distances are worth.
+    void take(userWillStartActivityList(currentPosition()), (list) => (userLivingActList.value = listOf(list)))
     void getNewUserEquity()
     void useCmbStore().getCmbUserInfo()
     void unEvaluated.restart()
@@ -87,9 +89,3 @@ export function usePersonalData() {
     getTicketOrderNum,
   }
 }
-
-/** As the pages before left it: asking the phone would take longer than the distances are worth. */
-const lastPosition = () => ({
-  longitude: getStorage<number>('longitude') ?? '',
-  latitude: getStorage<number>('latitude') ?? '',
-})

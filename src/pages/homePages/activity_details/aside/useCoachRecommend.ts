@@ -1,14 +1,14 @@
 import { reactive } from 'vue'
 import { type CoachListItem, getCoachListByAct } from '@/api/coach'
+import { currentPosition } from '@/common/searchScope'
 import { uma } from '@/common/services'
 import { navigateTo } from '@/common/util'
 import { usePagedList } from '@/libs/pagedList'
-import { getStorage } from '@/platform/storage'
 import type { Activity } from '@/components/activity/activityDetails'
 
 /** Coaches of the activity's sport, the nearest first. */
 export function useCoachRecommend({ id }: Activity) {
-  const position = { longitude: getStorage<number>('longitude'), latitude: getStorage<number>('latitude') }
+  const position = currentPosition()
   const coaches = usePagedList<CoachListItem>({
     load: (page) => getCoachListByAct({ activityId: id, ...page, ...position }),
   })

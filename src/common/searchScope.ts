@@ -1,0 +1,50 @@
+import { getStorage, setStorage } from '@/platform/storage'
+import { SPORT } from './enums'
+import type { Id } from './request'
+
+// Where the user looks for things, and of which sport. Whoever lets him choose writes it here; everybody reads it here.
+
+/** A place in gcj02 coordinates; both are "" when no position is known. */
+export interface LocationInfo {
+  latitude: number | ''
+  longitude: number | ''
+  city: string
+  name: string
+}
+
+/** Where the app looks while no place is known. */
+export const DEFAULT_PLACE: LocationInfo = { latitude: 39.9042, longitude: 116.4074, city: '北京市', name: '' }
+
+/** Of the place that the user store found or was given last. Who must not miss it awaits `getUserChooseLocation`. */
+export function currentPosition(): Pick<LocationInfo, 'latitude' | 'longitude'> {
+  return { latitude: getStorage<number>('latitude') || '', longitude: getStorage<number>('longitude') || '' }
+}
+
+/** Of the same place, until another city is chosen. */
+export function currentCity() {
+  return getStorage<string>('city') || DEFAULT_PLACE.city
+}
+
+export function setCurrentCity(city: string) {
+  setStorage('city', city)
+}
+
+export function setCurrentPlace({ latitude, longitude, city }: LocationInfo) {
+  setStorage('latitude', latitude)
+  setStorage('longitude', longitude)
+  setCurrentCity(city)
+}
+
+/** What lists are filtered by: 0 for all sports. */
+export function chosenSportId(): Id {
+  return getStorage<Id>('sportId') || 0
+}
+
+/** The same where there must be a sport, as for levels. */
+export function currentSportId(): Id {
+  return chosenSportId() || SPORT.badminton
+}
+
+export function setCurrentSport(sportId: Id) {
+  setStorage('sportId', sportId)
+}
