@@ -36,6 +36,8 @@ export class App {
   /** What the phone has stored before the app starts. */
   async store(entries: Record<string, unknown>) {
     await this.page.addInitScript((values) => {
+      // A frame in a sandbox has no storage.
+      if (origin === 'null') return
       // Only before the first start: a reload keeps what the app stored.
       const mark = `prepared ${Object.keys(values).join()}`
       if (sessionStorage.getItem(mark)) return

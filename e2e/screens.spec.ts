@@ -1,0 +1,99 @@
+import { existsSync } from 'node:fs'
+import { type App, expect, test } from './app'
+import type { Route } from '@/common/pages'
+import { extraRoutes, routes } from '../src/routes'
+
+// Opens every screen that stands, at the widths of small, usual and large phones, and leaves pictures to look at.
+
+const PICTURES = 'test-results/screens'
+const WIDTHS = [320, 375, 430]
+/** Screens of one test: the tests run side by side, each on a phone of its own. */
+const SHARE = 8
+
+/** Enough for most screens: the demonstration data begins each list with 1. */
+const USUAL_QUERY = 'id=1&activityId=1&clubId=1&scene=1&sportId=1'
+const USER = 7
+/** What a screen needs in place of that. */
+const QUERIES: Partial<Record<Route, string>> = {
+  '/pages/homePages/add_hange': 'id=1&hangListLength=0',
+  '/pages/homePages/callName': 'id=23',
+  '/pages/homePages/codeAfter': 'scene=20',
+  '/pages/homePages/signUp_member_detail': 'activityId=4',
+  '/pages/homePages/wx_ablum': 'id=13',
+}
+/** What the opener of a screen has stored for it. */
+const STORED = {
+  detailPics: '/assets-host/cover/photo-1.jpg',
+  accountList: [13, 14].map((userId) => ({ userId, nickName: '西瓜爸爸' })),
+}
+
+const built = [...routes, ...extraRoutes].map(({ path }) => path).filter((path) => existsSync(`src${path}.vue`))
+
+for (let from = 0; from < built.length; from += SHARE) {
+  const share = built.slice(from, from + SHARE)
+  test(`screens from ${share[0]} to ${share.at(-1)}`, async ({ app }) => {
+    test.setTimeout(SHARE * 20_000)
+    const errors: string[] = []
+    app.page.on('pageerror', (error) => errors.push(String(error)))
+    app.page.on('console', (message) => {
+      if (message.type() === 'error' && !message.text().startsWith('Failed to load')) errors.push(message.text())
+    })
+    const isQuiet = watchRequests(app)
+    await app.store({ TOKEN: `user-${USER}`, ...STORED })
+
+    const faults: Record<string, string[]> = {}
+    for (const path of share) {
+      // Another address before "#" starts the app anew.
+      await app.page.goto(`/?${share.indexOf(path)}#${path}?${QUERIES[path as Route] ?? USUAL_QUERY}`)
+      await isQuiet()
+      // Something was refused: a fault, or values that do not suit the screen.
+      const toasts = await app.page.locator('.notice[role=status]:not(.spinner)').allInnerTexts()
+      const wide: string[] = []
+      for (const width of WIDTHS) {
+        await app.page.setViewportSize({ width, height: 812 })
+        wide.push(...(await app.page.evaluate(findWide)).map((name) => `wider than ${width} px: ${name}`))
+        const name = path.replace('/pages/', '').replaceAll('/', '.')
+        await app.page.screenshot({ path: `${PICTURES}/${name}-${width}.jpg`, quality: 70 })
+      }
+      const found = [...errors.splice(0), ...toasts, ...wide]
+      if (found.length) faults[path] = found
+    }
+    expect(faults).toEqual({})
+  })
+}
+
+/** Answers a function that waits until nothing is asked any more. */
+function watchRequests({ page }: App) {
+  let running = 0
+  let last = 0
+  const note = (change: number) => () => {
+    running += change
+    last = Date.now()
+  }
+  page.on('request', note(1))
+  page.on('requestfinished', note(-1))
+  page.on('requestfailed', note(-1))
+  return async () => {
+    await page.locator('.page-frame').first().waitFor()
+    await expect.poll(() => running === 0 && Date.now() - last > 150, { intervals: [50] }).toBe(true)
+  }
+}
+
+/** Runs in the page: what sticks out of it, unless it can be scrolled or is cut off on purpose. */
+function findWide() {
+  const isCut = (element: Element) => {
+    for (let at = element.parentElement; at && !at.matches('.page-scroller, .page-frame'); at = at.parentElement) {
+      if (getComputedStyle(at).overflowX !== 'visible') return true
+    }
+    return false
+  }
+  return [...document.querySelectorAll('.page-frame:not(.page-covered) *')]
+    .filter((element) => {
+      const { left, right, width, height } = element.getBoundingClientRect()
+      const sticksOut = width > 0 && height > 0 && (left < -1 || right > innerWidth + 1)
+      return (
+        sticksOut && element.checkVisibility({ visibilityProperty: true, opacityProperty: true }) && !isCut(element)
+      )
+    })
+    .map((element) => `${element.localName}.${element.classList[0]} ${element.textContent.trim().slice(0, 20)}`)
+}
