@@ -87,13 +87,15 @@ function findWide() {
     }
     return false
   }
+  const sticksOut = (element: Element) => {
+    const { left, right, width, height } = element.getBoundingClientRect()
+    return width > 0 && height > 0 && (left < -1 || right > innerWidth + 1)
+  }
+  const isVisible = (element: Element) => element.checkVisibility({ visibilityProperty: true, opacityProperty: true })
   return [...document.querySelectorAll('.page-frame:not(.page-covered) *')]
-    .filter((element) => {
-      const { left, right, width, height } = element.getBoundingClientRect()
-      const sticksOut = width > 0 && height > 0 && (left < -1 || right > innerWidth + 1)
-      return (
-        sticksOut && element.checkVisibility({ visibilityProperty: true, opacityProperty: true }) && !isCut(element)
-      )
-    })
-    .map((element) => `${element.localName}.${element.classList[0]} ${element.textContent.trim().slice(0, 20)}`)
+    .filter((element) => sticksOut(element) && isVisible(element) && !isCut(element))
+    .filter((element, _, all) => !all.includes(element.parentElement!))
+    .map(
+      (element) => `${[element.localName, ...element.classList].join('.')} ${element.textContent.trim().slice(0, 20)}`,
+    )
 }
