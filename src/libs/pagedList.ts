@@ -10,7 +10,7 @@ interface PagedListOptions<Row, Question> {
   /** The filters. Read when the list begins; its further pages answer the same question. */
   question?: () => Question
   /** Tells rows apart: one that slipped to a later page while the user scrolled comes a second time. */
-  keyOf?: (row: Row) => Id
+  keyOf: (row: Row) => Id
   pageSize?: number
   /** A restart empties the list at once; else the old rows stay until the new ones arrive. */
   emptiesAtOnce?: boolean
@@ -22,7 +22,7 @@ interface PagedListOptions<Row, Question> {
 export function usePagedList<Row, Question = undefined>({
   load,
   question,
-  keyOf = (row) => (row as { id: Id }).id,
+  keyOf,
   pageSize = 10,
   emptiesAtOnce,
   staysBusy,

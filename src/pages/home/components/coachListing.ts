@@ -48,7 +48,7 @@ export function useCoachListing(resetRegion: () => void) {
     () => sportList.value.find(({ id }) => isSame(id, currentSportId.value))?.sportName ?? ALL_SPORTS.sportName,
   )
 
-  const feed = usePagedList<CoachRow>({ pageSize: PAGE_SIZE, emptiesAtOnce: true, load })
+  const feed = usePagedList<CoachRow>({ keyOf: ({ id }) => id, pageSize: PAGE_SIZE, emptiesAtOnce: true, load })
 
   async function load(page: Required<Paging>): Promise<PageResult<CoachRow> | null> {
     locationInfo.value ??= await user.getUserChooseLocation()

@@ -6,6 +6,7 @@ import type { ListReply, Paging, PageResult } from '@/common/request'
 import { activityUpdateStatisticsData } from '@/common/statistics'
 import { showToast } from '@/common/util'
 import { sendPromotionExposure } from '@/components/ad/adModel'
+import { activityRowKey } from '@/components/activity/activityRowKey'
 import { usePagedList } from '@/libs/pagedList'
 import { useUserStore } from '@/store/modules/user'
 import { kilometres } from './area'
@@ -22,17 +23,12 @@ type Page<Row> = Promise<PageResult<Row> | null>
 
 const PAGE_SIZE = 6
 
-/** Activities and tickets are numbered each for themselves. */
-function activityRowKey({ type, data }: ActivityRow) {
-  if (type === FEED_ROW.hot) return `hot-${data.map(({ id }) => id).join()}`
-  return type === FEED_ROW.activity ? `activity-${data.id}` : `ticket-${data.ticketsId}`
-}
-
 /** @param filters What the page sends with the next page of a list. */
 export function useFeeds(listName: Readonly<Ref<ListName>>, filters: () => Filters) {
   const activities = useActivities(filters)
   const booking = useBookableVenues(filters)
   const tickets = usePagedList<PlaceItem>({
+    keyOf: ({ id }) => id,
     pageSize: PAGE_SIZE,
     load: (page): Page<PlaceItem> => tellLoss(getVenueList({ ...filters(), ...page }), tickets.list.value),
   })
@@ -98,7 +94,7 @@ function useActivities(filters: () => Filters) {
 
 function useBookableVenues(filters: () => Filters) {
   let latestLoad = 0
-  const feed = usePagedList<VenueItem>({ pageSize: PAGE_SIZE, load })
+  const feed = usePagedList<VenueItem>({ keyOf: ({ venueId }) => venueId, pageSize: PAGE_SIZE, load })
 
   async function load(page: Required<Paging>): Promise<ListReply<VenueItem> | null> {
     const mark = ++latestLoad

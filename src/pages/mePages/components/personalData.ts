@@ -10,6 +10,7 @@ import { FEED_ROW } from '@/common/enums'
 import { events } from '@/common/events'
 import { type Id, listOf, valueFrom } from '@/common/request'
 import { currentPosition, DEFAULT_PLACE } from '@/common/searchScope'
+import { activityRowKey } from '@/components/activity/activityRowKey'
 import { usePagedList } from '@/libs/pagedList'
 import { replyOf } from '@/libs/request'
 import { getStorage } from '@/platform/storage'
@@ -30,6 +31,7 @@ export function usePersonalData() {
 
   const unEvaluated = usePagedList({ load: unEvaluateActList, keyOf: ({ activityId }) => activityId })
   const recommended = usePagedList<ActivityListEntry>({
+    keyOf: activityRowKey,
     async load(page) {
       const { city, latitude, longitude } = await user.getUserChooseLocation()
       return getActivityList({ city: city || DEFAULT_PLACE.city, latitude, longitude, ...page })

@@ -12,7 +12,7 @@ interface SearchOptions<Row> {
     clear: () => Promise<Done | null>
   }
   pageSize?: number
-  keyOf?: (row: Row) => Id
+  keyOf: (row: Row) => Id
   /** The rows stay until those of the next search arrive. */
   keepsRows?: boolean
 }

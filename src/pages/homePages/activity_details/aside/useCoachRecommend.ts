@@ -10,6 +10,7 @@ import type { Activity } from '@/components/activity/activityDetails'
 export function useCoachRecommend({ id }: Activity) {
   const position = currentPosition()
   const coaches = usePagedList<CoachListItem>({
+    keyOf: ({ id }) => id,
     load: (page) => getCoachListByAct({ activityId: id, ...page, ...position }),
   })
 
