@@ -14,6 +14,7 @@ import { useMarkStore } from '@/store/modules/mark'
 import { useUserStore } from '@/store/modules/user'
 import type { Ask } from './sign-up-dialogs.vue'
 import { type OrderParams, SIGN_UP_TYPES, getSignUpRequestParams, sendOrder } from './signUpOrder'
+import { INSURANCE } from './signUpPrice'
 import { signUpRoad } from './signUpRoad'
 import type { SignUp } from './useSignUp'
 
@@ -66,8 +67,8 @@ export function useSignUpCheckout(signUp: SignUp, { ask, paySheet }: Overlays) {
 
   const toPay = exclusive(async (payType: PayWay) => {
     const { insuranceStatus } = signUp.price
-    if (insuranceStatus === 1 && !(await ask('insuranceStatusPop1'))) return
-    if (insuranceStatus === 2 && !(await ask('insuranceStatusPop2'))) return
+    if (insuranceStatus === INSURANCE.byCard && !(await ask('insuranceStatusPop1'))) return
+    if (insuranceStatus === INSURANCE.closed && !(await ask('insuranceStatusPop2'))) return
     const params = getSignUpRequestParams(signUp, order.codes[payType])
     const isByPhone = activity.paymentType === PAYMENT.prepaid && import_type !== 'era'
     const { outcome } = await checkout({
