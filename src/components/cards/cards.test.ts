@@ -2,21 +2,23 @@ import { mount } from '@vue/test-utils'
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { COACH_OWNER, type Code, ORGANIZER } from '@/common/enums'
-import { navigateTo } from '@/common/util'
 import LyAvatarList from '@/components/ly-ui/ly-avatar-list.vue'
 import ActivityCard from '@/components/activity/activity-card.vue'
 import CardAdCoach from '@/components/coach/card-ad-coach.vue'
 import CoachCardItem from '@/components/coach/coach-card-item.vue'
 import NewActivityCard from '@/components/activity/new-activity-card.vue'
 
+const openPage = vi.hoisted(() => vi.fn())
+
 vi.mock('@/common/util')
+vi.mock('@/libs/page', () => ({ usePage: () => ({ open: openPage }) }))
 
 beforeEach(() => setActivePinia(createPinia()))
 
 test("a tap on the organiser opens a club's page, and the activity of a person", async () => {
   const card = mount(ActivityCard, { props: { item: { id: 1, organizeType: 0, clubId: 5 } } })
   await card.find('.activity-organizer').trigger('click')
-  expect(navigateTo).toHaveBeenCalledExactlyOnceWith('/pages/homePages/club_details', { id: 5 })
+  expect(openPage).toHaveBeenCalledExactlyOnceWith('/pages/homePages/club_details', { id: 5 })
   expect(card.emitted('toDetails')).toBeUndefined()
 
   const item = { id: 2, organizeType: ORGANIZER.person }
@@ -40,7 +42,7 @@ test('the offer to promote an activity does not open it', async () => {
   const card = mount(NewActivityCard, { props: { item, showPromotion: true, pageName: 'club_details' } })
   expect(card.text()).not.toContain('去报名')
   await card.find('.promote').trigger('click')
-  expect(navigateTo).toHaveBeenCalledWith('/pages/putInAdPages/choose_time', { id: 12, sportId: 1, type: 1 })
+  expect(openPage).toHaveBeenCalledWith('/pages/putInAdPages/choose_time', { id: 12, sportId: 1, type: 1 })
   expect(card.emitted('toDetails')).toBeUndefined()
 })
 
@@ -81,9 +83,9 @@ test('lists two trainings of a coach and leads to the others', async () => {
   const [first, , more, ...others] = card.findAll('.training')
   expect(others).toEqual([])
   await first!.trigger('click')
-  expect(navigateTo).toHaveBeenLastCalledWith('/pages/homePages/activity_details', { id: 1 })
+  expect(openPage).toHaveBeenLastCalledWith('/pages/homePages/activity_details', { id: 1 })
   await more!.trigger('click')
   const query = { id: 3, type: 1, defaultToModel: 2 }
-  expect(navigateTo).toHaveBeenLastCalledWith('/pages/coach/coach_detail', query)
+  expect(openPage).toHaveBeenLastCalledWith('/pages/coach/coach_detail', query)
   expect(card.emitted('toDetails')).toBeUndefined()
 })

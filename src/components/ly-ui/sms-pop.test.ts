@@ -2,13 +2,16 @@ import { flushPromises, mount } from '@vue/test-utils'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { payByWallet, queryPayAmount } from '@/api/smsOrder'
 import { userWallet } from '@/api/wallet'
-import { navigateTo, showToast } from '@/common/util'
+import { showToast } from '@/common/util'
 import { NO_REPLY } from '@/libs/request'
 import SmsPop from './sms-pop.vue'
 
 vi.mock('@/api/smsOrder')
 vi.mock('@/api/wallet')
+const openPage = vi.hoisted(() => vi.fn())
+
 vi.mock('@/common/util')
+vi.mock('@/libs/page', () => ({ usePage: () => ({ open: openPage }) }))
 
 beforeEach(() => {
   vi.clearAllMocks()
@@ -72,7 +75,7 @@ test('offers to recharge a balance that is too low, and reloads it once afterwar
   await tap('确认支付')
   await tap('确定')
   expect(payByWallet).not.toHaveBeenCalled()
-  expect(navigateTo).toHaveBeenCalledWith('/pages/mePages/wallet-recharge', {
+  expect(openPage).toHaveBeenCalledWith('/pages/mePages/wallet-recharge', {
     importType: 'buySms',
     bondMoney: 1.28,
   })

@@ -1,12 +1,15 @@
 import { flushPromises, mount, type VueWrapper } from '@vue/test-utils'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { getUserAllCoach } from '@/api/coach'
-import { navigateTo, reLaunch, showToast } from '@/common/util'
+import { reLaunch, showToast } from '@/common/util'
 import { setStorage } from '@/platform/storage'
 import PublishPop from './publish-pop.vue'
 import TabBar from './tab-bar.vue'
 
+const openPage = vi.hoisted(() => vi.fn())
+
 vi.mock('@/common/util')
+vi.mock('@/libs/page', () => ({ usePage: () => ({ open: openPage }) }))
 vi.mock('@/api/coach')
 
 beforeEach(() => {
@@ -74,12 +77,12 @@ test('a training needs a coach; others are led to become one', async () => {
   await flushPromises()
   await tap('培训')
   await tap('确定')
-  expect(navigateTo).toHaveBeenLastCalledWith('/pages/mePages/settled', {})
+  expect(openPage).toHaveBeenLastCalledWith('/pages/mePages/settled')
 
   answer([{ id: 1 }] as never[])
   menu.vm.open()
   await flushPromises()
   await tap('培训')
   const query = { importWat: 'releaseTrain' }
-  expect(navigateTo).toHaveBeenLastCalledWith('/pages/homePages/release_activity', query)
+  expect(openPage).toHaveBeenLastCalledWith('/pages/homePages/release_activity', query)
 })

@@ -4,7 +4,7 @@ declare module '@/common/pages' {
   interface Pages {
     '/pages/search_pages/search-act': { keys: { city?: string; sportId?: Id } }
     '/pages/search_pages/search-club': Plain
-    '/pages/search_pages/search-dw-venue': { keys: { city?: string } }
+    '/pages/search_pages/search-dw-venue': { keys: { city?: string; sportId?: Id } }
     '/pages/search_pages/search-map': { keys: { import_type?: string } }
     '/pages/search_pages/search-venue': { keys: { city?: string; sportId?: Id } }
   }

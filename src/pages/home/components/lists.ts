@@ -18,7 +18,8 @@ interface ListSettings {
   /** The filter pop's list of orders; none where the order is fixed. */
   ruleType?: 2 | 3
   searchText: string
-  searchPage: string
+  searchPage:
+    '/pages/search_pages/search-act' | '/pages/search_pages/search-dw-venue' | '/pages/search_pages/search-venue'
 }
 
 export const LISTS: Record<ListName, ListSettings> = {
