@@ -34,7 +34,8 @@ test('members pay their share of an AA activity once, however often they tap', a
   await app.button(/￥12.00 立即支付/).tap()
   await app.button(/个人钱包/).tap()
   await app.button('确认支付').dblclick()
-  await app.says('支付成功')
+  // The sheet closes only after the toast.
+  await expect(app.page.getByText('支付成功')).toBeVisible()
   await app.button('确认支付').dispatchEvent('click')
   await expect(app.button(/立即支付/)).toBeHidden()
   expect(app.userOf(MEMBER).wallet).toBe(wallet - 12)
@@ -43,7 +44,7 @@ test('members pay their share of an AA activity once, however often they tap', a
 test('the organiser shares the costs, and finds them again', async ({ app }) => {
   await open(app, AA, ORGANISER)
   await app.button('一键收款').tap()
-  await expect(app.page.getByText('请先计算活动费用')).toBeVisible()
+  await app.says('请先计算活动费用')
   await expect(app.top.getByRole('heading', { name: '活动费用' })).toBeInViewport()
 
   await app.top.getByLabel('场馆费', { exact: true }).pressSequentially('33.3元')
@@ -101,7 +102,7 @@ test('an organiser calls an insured activity off, and everybody gets his money b
   await app.button('更多').tap()
   await app.button('解散活动').tap()
   await app.button('确认').tap()
-  await expect(app.page.getByText('请输入取消原因', { exact: true })).toBeVisible()
+  await app.says('请输入取消原因')
 
   await app.page.getByPlaceholder('请输入取消原因').fill('场馆停电')
   await app.button('确认').tap()

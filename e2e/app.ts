@@ -64,9 +64,10 @@ export class App {
     return this.page.getByRole('button', { name, exact: true }).last()
   }
 
-  /** Waits for a toast. */
+  /** Expects a toast, and sets the clock forward until it has passed: much happens only then. */
   async says(text: string) {
     await expect(this.page.getByRole('status').filter({ hasText: text })).toBeVisible()
+    await this.page.clock.runFor(2000)
   }
 
   /** The app's own sheet, with the ways to pay. */

@@ -29,7 +29,7 @@ test('a manager signs up a member and his friend by club card, once and for what
 
   await app.loseReply('/actMember/helpClubMemberSignup')
   await submit(app)
-  await expect(app.page.getByText('网络异常，请稍后重试')).toBeVisible()
+  await app.says('网络异常，请稍后重试')
   await app.button('提交报名').click()
   await expect(app.page).toHaveURL(/after-sigup/)
   expect(card.amount).toBe(118.1)
@@ -42,7 +42,7 @@ test('a manager signs up a member and his friend by club card, once and for what
 test('answers stay with their members through a search; who pays later stays unpaid', async ({ app }) => {
   await openForm(app, 7, 23)
   await member(app, '小鹿').click()
-  await expect(app.page.getByText('该用户已经报名')).toBeVisible()
+  await app.says('该用户已经报名')
   await member(app, '老周').click()
   await app.top.getByPlaceholder('例如 M').fill('XL')
   await search(app, '林一')
@@ -51,7 +51,7 @@ test('answers stay with their members through a search; who pays later stays unp
   await app.button('从会员卡扣费').click()
   await app.button('设为未支付').click()
   await submit(app)
-  await expect(app.page.getByText('请填写备注信息')).toBeVisible()
+  await app.says('请填写备注信息')
 
   await app.top.getByPlaceholder('例如 M').fill('M')
   await app.button('提交报名').click()

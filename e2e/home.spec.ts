@@ -9,7 +9,7 @@ test('a visitor sees activities around the default place, and signs in to open o
   await app.open()
   await expect(app.top).toContainText('北京市')
   await app.top.getByRole('heading', { name: '工体' }).first().tap()
-  await expect(app.page.getByText('请先登录，即将跳转登陆页面')).toBeVisible()
+  await app.says('请先登录，即将跳转登陆页面')
   await expect.poll(() => app.page.evaluate(() => location.hash)).toContain('loginPages/login')
 })
 

@@ -32,7 +32,7 @@ test('an organiser looks after his members', async ({ app }) => {
   await app.button('管理Vivi').tap()
   await app.button('设为已支付').tap()
   await app.button('确认').tap()
-  await expect(app.page.getByText('设置成功')).toBeVisible()
+  await app.says('设置成功')
   await expect(app.top.getByText('未支付')).toHaveCount(0)
   expect(entries.every(({ payStatus }) => payStatus === 1)).toBe(true)
   // The reload after it keeps the order that he chose.
@@ -42,13 +42,14 @@ test('an organiser looks after his members', async ({ app }) => {
   await app.button('为TA代好友报名').tap()
   await app.page.locator('.van-stepper__plus').last().tap()
   await app.button('确认添加').dblclick()
-  await expect(app.page.getByText('代报成功')).toBeVisible()
+  await app.says('代报成功')
   await expect(app.top.getByText('Vivi代1')).toHaveCount(1)
 
   await app.button('管理西瓜').tap()
   await app.button('为TA取消报名').tap()
   await expect(app.page.getByText('强退免费玩用户')).toBeVisible()
   await app.button('确认强退').tap()
+  await app.says('取消成功')
   await expect(app.button('管理西瓜')).toHaveCount(0)
 })
 
@@ -72,12 +73,13 @@ test('members see no hidden names, cancel a friend and give their place away', a
 
   await app.button('取消小鹿代1的报名').tap()
   await app.button('确认').tap()
+  await app.says('取消成功')
   await expect(app.top.getByText('小鹿代1')).toHaveCount(0)
 
   const waiting = activity.entries.at(-1)!
   await app.button('让位').tap()
   await app.button('确认').tap()
-  await expect(app.page.getByText('让位成功')).toBeVisible()
+  await app.says('让位成功')
   await expect(app.button('让位')).toHaveCount(0)
   expect(activity.entries.at(-1)!.userId).toBe(DEER)
   expect(activity.entries[0]).toBe(waiting)
@@ -89,17 +91,17 @@ test('an organiser moves members to another group', async ({ app }) => {
   await open(app, ORGANISER, `signUp_member_detail?activityId=${GROUPED}`)
   await app.button('批量移动分组').tap()
   await app.button('确认移动').tap()
-  await expect(app.page.getByText('请选择成员')).toBeVisible()
+  await app.says('请选择成员')
   await app.top.getByRole('checkbox').first().tap()
   await app.top.getByRole('checkbox').last().tap()
   await app.button('确认移动').tap()
-  await expect(app.page.getByText('请选择目标分组')).toBeVisible()
+  await app.says('请选择目标分组')
 
   await app.top.getByRole('button', { name: '目标分组' }).tap()
   await app.top.getByRole('button', { name: '欢乐组' }).tap()
   await app.button('确认').tap()
   await app.button('确认移动').tap()
-  await expect(app.page.getByText('移动成功')).toBeVisible()
+  await app.says('移动成功')
   await expect(app.top).toContainText('已选择：0人')
   const other = groups[1]!.groupId
   expect(first![0]!.groupId).toBe(other)
@@ -121,7 +123,7 @@ test('who scans the code has arrived, and the organiser ticks off the others', a
 
   await app.loseNetwork()
   await app.top.getByRole('checkbox', { name: '北极熊' }).tap()
-  await expect(app.page.getByText('网络异常，请稍后重试')).toBeVisible()
+  await app.says('网络异常，请稍后重试')
   await expect(app.top.getByRole('checkbox', { checked: true })).toHaveCount(1)
 })
 

@@ -90,7 +90,7 @@ test('a recharge fills the wallet, and tells beforehand what a withdrawal costs'
   await app.button('200 元').click()
   await openSheet(app)
   await app.button('确认支付').click()
-  await expect(app.page.getByText('请选择支付金额')).toBeVisible()
+  await app.says('请选择支付金额')
   await app.button('关闭').click()
 
   for (const [typed, rate] of [
@@ -108,13 +108,12 @@ test('a recharge fills the wallet, and tells beforehand what a withdrawal costs'
     }
     await app.says('已取消支付')
     await app.button('关闭').click()
-    await app.page.clock.runFor(2000)
   }
 
   await app.page.evaluate(() => localStorage.removeItem('simulatedPhone'))
   await amount(app).fill('0')
   await amount(app).press('Enter')
-  await expect(app.page.getByText('请输入充值金额')).toBeVisible()
+  await app.says('请输入充值金额')
   await amount(app).fill('0.01')
   await openSheet(app)
   await app.button('确认支付').click()

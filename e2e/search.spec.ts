@@ -31,7 +31,7 @@ test('a word finds activities, is kept, and goes only when the server has delete
   // The second of two quick taps does not close the dialog.
   await remove.tap({ force: true })
   await app.top.getByRole('button', { name: '确定' }).tap()
-  await expect(page.getByText('删除失败')).toBeVisible()
+  await app.says('删除失败')
   await expect(dialog).toBeVisible()
   await app.top.getByRole('button', { name: '确定' }).tap()
   await expect(dialog).toBeHidden()

@@ -53,7 +53,7 @@ test('an organiser uploads the album of a past activity, and everybody sees it',
   const isUpload = /file\/upload/
   await app.page.route(isUpload, (route) => route.abort())
   await upload.tap()
-  await expect(app.page.getByText('上传失败，请重试')).toBeVisible()
+  await app.says('上传失败，请重试')
   await expect(add).toHaveCount(3)
 
   await app.page.unroute(isUpload)

@@ -16,13 +16,12 @@ const confirmPayment = (app: App) => app.paySheet.getByText('确认支付').clic
 const expectSuccess = (app: App) => expect(app.page).toHaveURL(/after-sigup/)
 
 test('who cancels the payment pays at the second try, and only once', async ({ app }) => {
-  const { page } = app
   await openForm(app, 1)
   await expect(app.top).toContainText('¥36.50')
   await submit(app)
   await confirmPayment(app)
   await app.provider.getByRole('button', { name: '关闭' }).click()
-  await expect(page.getByText('已取消支付')).toBeVisible()
+  await app.says('已取消支付')
   expect(app.entriesOf(1, USER)).toEqual([])
 
   await confirmPayment(app)
@@ -120,7 +119,7 @@ test.describe('a lost reply costs nobody money twice', () => {
     await submit(app)
     await app.loseReply('/activity/applyActivity')
     await confirmPayment(app)
-    await expect(app.page.getByText('网络异常，请稍后重试')).toBeVisible()
+    await app.says('网络异常，请稍后重试')
   }
 
   test('nor what he filled in', async ({ app }) => {
@@ -156,7 +155,7 @@ test('who lacks a level or an answer is asked for it, and pays with the insuranc
   await app.button('确认').click()
   await expect(app.top).toContainText('萌新')
   await submit(app)
-  await expect(page.getByText('请填写备注信息')).toBeVisible()
+  await app.says('请填写备注信息')
   await app.top.getByPlaceholder('例如170cm 60kg').fill('168cm 55kg')
   await app.top.getByPlaceholder('例如42').fill('38')
   await submit(app)
