@@ -53,6 +53,7 @@ export default defineConfig({
     env: { TZ: 'Asia/Shanghai' },
     restoreMocks: true,
     testTimeout: 20_000,
+    hookTimeout: 20_000,
     retry: process.env.CI ? 1 : 0,
   },
 })

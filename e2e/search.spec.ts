@@ -26,14 +26,14 @@ test('a word finds activities, is kept, and goes only when the server has delete
   const refusal = { json: { code: 500, success: false, message: '删除失败' } }
   await page.route('**/activity/deleteRecord*', (route) => route.fulfill(refusal), { times: 1 })
   const remove = app.top.getByRole('button', { name: '删除历史记录' })
-  const dialog = app.top.getByText('是否确认删除所有历史记录？')
+  const dialog = page.getByText('是否确认删除所有历史记录？')
   await remove.tap()
   // The second of two quick taps does not close the dialog.
   await remove.tap({ force: true })
-  await app.top.getByRole('button', { name: '确定' }).tap()
+  await page.getByRole('button', { name: '确定' }).tap()
   await app.says('删除失败')
   await expect(dialog).toBeVisible()
-  await app.top.getByRole('button', { name: '确定' }).tap()
+  await page.getByRole('button', { name: '确定' }).tap()
   await expect(dialog).toBeHidden()
   await expect(app.top).not.toContainText('最近搜索')
 })

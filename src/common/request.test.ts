@@ -2,11 +2,11 @@ import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
 import { isSame, isYes, requestData, valueFrom } from './request'
 import { setStorage } from '@/platform/storage'
 
-const { showToast, showModal } = vi.hoisted(() => ({
+const { showToast, tell } = vi.hoisted(() => ({
   showToast: vi.fn(async (_title: string) => {}),
-  showModal: vi.fn(async () => true),
+  tell: vi.fn(async () => true),
 }))
-vi.mock('./util', () => ({ showToast, showModal }))
+vi.mock('./util', () => ({ showToast, tell }))
 
 let sent: Request[]
 
@@ -21,7 +21,7 @@ beforeEach(() => {
   sent = []
   localStorage.clear()
   showToast.mockClear()
-  showModal.mockClear()
+  tell.mockClear()
   answerWith({ code: 200, success: true, result: null })
 })
 
@@ -96,11 +96,11 @@ describe('what comes back', () => {
     ['a dialog code with a success', '/a', { code: 1000, success: true, message: 'x' }, null, 0, 0],
     ['a refused sign-in', '/a', { code: 403, ...failure }, null, 0, 0],
     ["a gateway's error page", '/a', '<html>502</html>', null, 0, 0],
-  ])('%s', async (_, path, body, outcome, toasts, modals) => {
+  ])('%s', async (_, path, body, outcome, toasts, notices) => {
     answerWith(body, 502)
     expect(await requestData(path)).toEqual(outcome)
     expect(showToast).toHaveBeenCalledTimes(toasts)
-    expect(showModal).toHaveBeenCalledTimes(modals)
+    expect(tell).toHaveBeenCalledTimes(notices)
   })
 
   it('waits for the toast, and does not fail with it', async () => {

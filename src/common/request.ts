@@ -1,7 +1,7 @@
 import { getToken } from './auth'
 import { events } from './events'
 import config from './config'
-import { showModal, showToast } from './util'
+import { showToast, tell } from './util'
 
 /** The body of every server reply. */
 export interface ApiResponse {
@@ -155,7 +155,7 @@ export async function applyReplyRules(path: string, reply: ApiResponse | null, t
     return { errorMsg: '提交投保error', msg: message }
   }
   if (code === 1000 && !isSuccess) {
-    if (text) void showModal({ title: '提示', content: text, showCancel: false })
+    if (text) void tell(text)
     return null
   }
   const isFailure = code === 500 || !isSuccess

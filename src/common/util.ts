@@ -1,7 +1,7 @@
 import { goBack, hideLoading as endLoading, openPage, raiseLoading, relaunch, replacePage, toast } from '@/host'
 import { getProviders } from '@/platform/providers'
 
-export { showModal } from '@/host'
+export { ask, tell } from '@/host'
 
 type RouteQuery = Record<string, unknown>
 

@@ -268,28 +268,32 @@ describe('the browser around it', () => {
     expect(routes()).toEqual(['pages/home/home', 'pages/home/notice'])
   })
 
-  it('closes the popup of a page before it leaves the page', async () => {
+  it('closes the popup of a page before it leaves the page, and stays while one must be answered', async () => {
     const isOpen = ref(true)
+    const isBinding = ref(true)
     const Popup = defineComponent(() => {
-      host.closeWithBackKey(isOpen)
+      host.usePopup(isOpen, () => isBinding.value)
       return () => null
     })
     await start('', { '/pages/me/popup': page('popup', Popup) })
     await host.openPage('/pages/me/popup')
     await settle()
     await pressBack()
+    expect([isOpen.value, routes().length]).toEqual([true, 2])
+    isBinding.value = false
+    await pressBack()
     expect([isOpen.value, routes().length]).toEqual([false, 2])
     await pressBack()
     expect(routes()).toEqual(['pages/home/home'])
   })
 
-  it('gives the back key to a modal, and to nobody while a payment or a save holds the page', async () => {
+  it('gives the back key to a question, and to nobody while a payment or a save holds the page', async () => {
     await start()
     await host.openPage('notice')
     await settle()
-    const answer = host.showModal({ content: '删除？' })
+    const answer = host.ask('删除？')
     await pressBack()
-    expect(await answer).toBe(false)
+    expect(await answer).toBeUndefined()
     const endLoading = host.raiseLoading('支付中', { isHolding: true })
     await pressBack()
     expect(routes()).toHaveLength(2)
@@ -297,6 +301,51 @@ describe('the browser around it', () => {
     host.raiseLoading()
     await pressBack()
     expect(routes()).toEqual(['pages/home/home'])
+  })
+})
+
+describe('a question', () => {
+  const press = (text: string) =>
+    outlet
+      .findAll('button')
+      .find((button) => button.text() === text)!
+      .trigger('click')
+
+  it('belongs to the page that asks: hidden with it, ended with it', async () => {
+    await start()
+    await host.openPage('notice')
+    const answer = host.ask('删除？')
+    await host.openPage('../me/me')
+    await settle()
+    expect(outlet.text()).not.toContain('删除？')
+    await host.goBack()
+    await settle()
+    expect(outlet.text()).toContain('删除？')
+    await host.goBack()
+    await settle()
+    expect(outlet.text()).not.toContain('删除？')
+    expect(await answer).toBeUndefined()
+  })
+
+  it('names the button, and stays until the work of the first one is done', async () => {
+    await start()
+    const refused = host.ask('删除？')
+    await settle()
+    await press('取消')
+    expect(await refused).toBe(false)
+
+    let finish = (_: unknown) => {}
+    const onYes = () => new Promise((resolve) => (finish = resolve))
+    const answer = host.ask('删除？', { onYes })
+    await settle()
+    await press('确定')
+    await pressBack()
+    finish(null)
+    await settle()
+    expect(outlet.text()).toContain('删除？')
+    await press('确定')
+    finish({})
+    expect(await answer).toBe(true)
   })
 })
 

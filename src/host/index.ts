@@ -1,6 +1,7 @@
 export { createEmitter } from './emitter'
+export { takeFocus } from './focus'
 export { whenIdle } from './idle'
-export { hideLoading, openView, raiseLoading, showActionSheet, showModal, toast } from './layers'
+export { hideLoading, openView, raiseLoading, toast } from './layers'
 export { rpx, statusBarHeight } from './lengths'
 export {
   onHide,
@@ -18,7 +19,9 @@ export type { PageEntry, PageMembers } from './pageEntry'
 export { default as PageOutlet } from './page-outlet.vue'
 export { getCurrentPages } from './pages'
 export { usePageWindow } from './pageWindow'
-export { closeWithBackKey } from './popups'
+export { usePopup } from './popups'
+export { ask, showActionSheet, tell } from './questions'
+export type { QuestionOptions } from './questions'
 export {
   backFrom,
   goBack,

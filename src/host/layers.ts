@@ -1,7 +1,9 @@
 import { type Component, markRaw, shallowReactive, shallowRef } from 'vue'
+import { type Layer, openLayer } from './openLayer'
 import type { PageEntry } from './pageEntry'
 import { topEntry } from './pages'
 import { closePopup } from './popups'
+import { leaveQuestion } from './questions'
 
 const TOAST_TIME = 1500
 
@@ -56,72 +58,14 @@ export function shownMask() {
   return masks.findLast(({ owner }) => owner === undefined || owner === topEntry())
 }
 
-/* Modals, and the full-screen views of the phone */
-
-interface Layer<Answer> {
-  close: (answer: Answer) => void
-}
-
-interface ModalOptions {
-  title?: string
-  content: string
-  showCancel?: boolean
-  confirmText?: string
-  cancelText?: string
-  /** Staying is the better choice: the confirm button steps back behind the other. */
-  isCareful?: boolean
-}
-
-export interface Modal extends Layer<boolean> {
-  options: Required<ModalOptions>
-}
-
-export interface Sheet extends Layer<number> {
-  items: string[]
-}
+/* The full-screen views of the phone */
 
 export interface View extends Layer<unknown> {
   component: Component
   props: object
 }
 
-export const modals = shallowReactive<Modal[]>([])
-export const sheets = shallowReactive<Sheet[]>([])
 export const views = shallowReactive<View[]>([])
-
-/** Adds a layer and resolves with the answer with which it is closed. */
-function openLayer<Answer, Kind extends Layer<Answer>>(layers: Kind[], content: Omit<Kind, 'close'>) {
-  return new Promise<Answer>((resolve) => {
-    const layer = markRaw({
-      ...content,
-      close(answer: Answer) {
-        const at = layers.indexOf(layer)
-        if (at >= 0) layers.splice(at, 1)
-        resolve(answer)
-      },
-    } as unknown as Kind)
-    layers.push(layer)
-  })
-}
-
-/** Asks or tells, above everything. Always answers: true for the confirm button, false for every other way out. */
-export function showModal({
-  title = '',
-  content,
-  showCancel = true,
-  confirmText = '确定',
-  cancelText = '取消',
-  isCareful = false,
-}: ModalOptions) {
-  return openLayer<boolean, Modal>(modals, {
-    options: { title, content, showCancel, confirmText, cancelText, isCareful },
-  })
-}
-
-/** Lets the user pick one of a few items: its index, or -1 for none. */
-export function showActionSheet(items: string[]) {
-  return openLayer<number, Sheet>(sheets, { items })
-}
 
 /** Opens a full-screen view of the phone. The page below it is hidden meanwhile; undefined when the user just leaves it. */
 export async function openView<Answer>(component: Component, props: object = {}) {
@@ -143,10 +87,9 @@ export function watchFront() {
 
 /** Whether something above the page took the back key. */
 export function answerBackKey() {
-  const modal = modals.at(-1)
-  if (modal) modal.close(false)
-  else if (sheets.length) sheets.at(-1)!.close(-1)
-  else if (views.length) views.at(-1)!.close(undefined)
+  const view = views.at(-1)
+  if (leaveQuestion(view?.id)) return true
+  if (view) view.close(undefined)
   else return shownMask()?.isHolding || closePopup()
   return true
 }

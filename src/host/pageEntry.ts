@@ -44,6 +44,8 @@ export class PageEntry {
   readonly component = shallowRef<Component>()
   readonly members = shallowRef<PageMembers | null>(null)
   readonly scroller = shallowRef<HTMLElement | null>(null)
+  /** Lies over the page in its frame, and holds what opens on it. */
+  readonly popups = Object.assign(document.createElement('div'), { className: 'page-popups' })
   readonly state = reactive({ isLoaded: false, isShown: false, isReady: false, isRefreshing: false, isLocked: false })
   private readonly handlers: Handlers = {
     load: new Set(),

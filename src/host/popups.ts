@@ -4,24 +4,29 @@ import { topEntry } from './pages'
 
 interface Popup {
   owner: PageEntry
+  isBinding: () => boolean
   close: () => void
 }
 
 /** What lies open on the pages, the one opened last at the end. */
 const popups = new Set<Popup>()
 
-/** Lets the back key close a popup before it leaves the page that holds it. */
-export function closeWithBackKey(isOpen: Ref<boolean>) {
+/**
+ * Ties a popup to the page that holds it: the back key closes it before it leaves the page, and does nothing while
+ * the popup is binding. Gives the element of the page's frame to draw it in; outside a page there is none.
+ */
+export function usePopup(isOpen: Ref<boolean>, isBinding: () => boolean): HTMLElement | undefined {
   const owner = inject(pageEntryKey, undefined)
-  if (!owner) return
-  const popup = { owner, close: () => void (isOpen.value = false) }
+  if (!owner) return undefined
+  const popup = { owner, isBinding, close: () => void (isOpen.value = false) }
   watch(isOpen, (value) => (value ? popups.add(popup) : popups.delete(popup)), { immediate: true, flush: 'sync' })
   onScopeDispose(() => popups.delete(popup))
+  return owner.popups
 }
 
-/** Closes the popup on top of the page on top, if there is one. */
+/** Closes the popup on top of the page on top. Whether there is one. */
 export function closePopup() {
   const popup = [...popups].findLast(({ owner }) => owner === topEntry())
-  popup?.close()
+  if (popup && !popup.isBinding()) popup.close()
   return popup !== undefined
 }

@@ -2,9 +2,10 @@ import { type Component, markRaw, shallowRef } from 'vue'
 import { type Address, addressFromHash, parseAddress } from './address'
 import { type HistoryMirror, depthInHistory, mirrorHistory } from './history'
 import { whenIdle } from './idle'
-import { answerBackKey, endMasksOf, raiseLoading, showModal, watchFront } from './layers'
+import { answerBackKey, endMasksOf, raiseLoading, watchFront } from './layers'
 import { PageEntry } from './pageEntry'
 import { stack, topEntry } from './pages'
+import { ask, endQuestionsOf } from './questions'
 import type { HostOptions, RouteEntry } from './types'
 import UnbuiltPage from './unbuilt-page.vue'
 
@@ -75,7 +76,7 @@ async function loadPage({ address: { path } }: PageEntry) {
 
 /** A browser does not always ask again for a script that it failed to get. */
 async function offerReload() {
-  const isAgreed = await showModal({ content: '页面加载失败，请检查网络后重试', confirmText: '重新加载' })
+  const isAgreed = await ask('页面加载失败，请检查网络后重试', { title: '', yes: '重新加载' })
   if (isAgreed) location.reload()
 }
 
@@ -103,6 +104,7 @@ async function change(keep: number, added: PageEntry[], how: Motion) {
   for (const entry of removed) {
     entry.unload()
     endMasksOf(entry)
+    endQuestionsOf(entry)
   }
   motion.value = how
   stack.splice(keep, removed.length, ...added)

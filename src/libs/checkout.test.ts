@@ -3,8 +3,10 @@ import { createPinia, setActivePinia } from 'pinia'
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
 import type { PayWay } from '@/common/pay'
 import { showToast } from '@/common/util'
-import { masks, modals } from '@/host/layers'
+import { masks } from '@/host/layers'
+import { questions } from '@/host/questions'
 import { PageEntry, pageEntryKey } from '@/host/pageEntry'
+import { stack } from '@/host/pages'
 import { openMiniProgram } from '@/platform/miniProgram'
 import { requestPayment } from '@/platform/payment'
 import { getStorage, setStorage } from '@/platform/storage'
@@ -39,6 +41,7 @@ const KIND: OrderKind = {
 
 function openPage(kind: Partial<OrderKind> = {}) {
   const entry = new PageEntry({ path: '/pages/homePages/signUp', query: {} }, {})
+  stack.push(entry)
   let checkout!: Checkout
   const page = mount(
     {
@@ -75,6 +78,7 @@ beforeEach(() => {
 })
 
 afterEach(() => {
+  stack.length = 0
   expect(masks).toEqual([])
   vi.useRealTimers()
 })
@@ -204,8 +208,8 @@ describe('nobody pays twice', () => {
       status = 3
       const { pay } = change === 'changed' ? first : openPage()
       const payment = pay({ form: change === 'changed' ? { payAmount: '5.00' } : form })
-      await vi.waitFor(() => expect(modals).toHaveLength(1))
-      modals[0]!.close(true)
+      await vi.waitFor(() => expect(questions).toHaveLength(1))
+      questions[0]!.close(true)
       expect(await payment).toBe('over')
       expect(createOrder).not.toHaveBeenCalled()
       expect(lead).toHaveBeenLastCalledWith(expect.anything(), activityId)
@@ -272,8 +276,8 @@ describe('nobody pays twice', () => {
       const pay = await loseReply()
       friends = 1
       const payment = pay({ way: 'wallet', form: { friends: 2 } })
-      await vi.waitFor(() => expect(modals).toHaveLength(1))
-      modals[0]!.close(true)
+      await vi.waitFor(() => expect(questions).toHaveLength(1))
+      questions[0]!.close(true)
       expect(await payment).toBe('over')
       expect(createOrder).toHaveBeenCalledTimes(1)
     })

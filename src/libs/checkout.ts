@@ -2,7 +2,7 @@ import { onScopeDispose } from 'vue'
 import type { PayCodes, PayOrderParams, PayWay } from '@/common/pay'
 import { log } from '@/common/log'
 import type { Id } from '@/common/request'
-import { showModal, showToast } from '@/common/util'
+import { showToast } from '@/common/util'
 import { isDesktop } from '@/platform/system'
 import { useUserStore } from '@/store/modules/user'
 import { type OrderNote, dropNote, findNote, keepNote } from './orderNotes'
@@ -176,7 +176,7 @@ export function useCheckout(kind: OrderKind) {
     if (result === 'success') {
       forget(step)
       if (isSame) return { outcome: 'paid', order: memory?.order as Order, status }
-      await showModal({ title: '提示', content: note.orderSn ? ARRIVED : DONE, showCancel: false })
+      await page.ask(note.orderSn ? ARRIVED : DONE, { no: '' })
       void kind.lead?.(page, step.subject)
       return { outcome: 'over' }
     }

@@ -10,6 +10,8 @@ import {
 } from '@/common/pages'
 import {
   type PageEntry,
+  type QuestionOptions,
+  ask,
   backFrom,
   getCurrentPages,
   onShow,
@@ -93,6 +95,9 @@ export function usePage<Of extends Route = never>({ scene }: Settings<Of> = {}) 
       if (depth < 0) return replaceFrom(entry, address, carried)
       return backFrom(entry, pages.length - 1 - depth)
     },
+
+    /** Asks over this page. A user who has gone on meanwhile is asked when he is back. */
+    ask: (text: string, question: QuestionOptions = {}) => ask(text, { ...question, owner: entry }),
 
     whenSeen: useSight(entry),
   }

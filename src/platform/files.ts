@@ -27,16 +27,35 @@ export async function openDocument(path: string, { hasMenu = true } = {}) {
 
 /** Keeps a local file, or a picture of the web, on the phone. */
 export async function saveFile(path: string, place: 'album' | 'documents' = 'documents') {
-  await files.save({ name: nameOf(path), dataUrl: await readAsDataUrl(path), place })
+  const content = await read(path)
+  // A server may answer with a page in the place of a missing picture.
+  if (place === 'album' && !content.type.startsWith('image/')) throw new Error(`no picture but ${content.type}`)
+  await files.save({ name: nameOf(path), dataUrl: await toDataUrl(content), place })
 }
 
+/** The name behind the last slash. It may come from a server, and must not lead the phone to another folder. */
 function nameOf(path: string) {
-  const name = /^(blob|data):/.test(path) ? path.split('#')[1] : path.split(/[?#]/)[0]!.split('/').at(-1)
-  return decodeURIComponent(name || '朗跃')
+  const address = /^(blob|data):/.test(path) ? path.slice(path.indexOf('#') + 1 || path.length) : path.split(/[?#]/)[0]!
+  return decode(address).split(/[\\/]/).at(-1)!.replace(/^\.+/, '') || '朗跃'
 }
 
-export async function readAsDataUrl(path: string) {
-  const content = await (await fetch(path)).blob()
+function decode(text: string) {
+  try {
+    return decodeURIComponent(text)
+  } catch {
+    return text
+  }
+}
+
+async function read(path: string) {
+  const response = await fetch(path)
+  if (!response.ok) throw new Error(`no file: ${response.status}`)
+  return response.blob()
+}
+
+export const readAsDataUrl = async (path: string) => toDataUrl(await read(path))
+
+function toDataUrl(content: Blob) {
   return new Promise<string>((resolve, reject) => {
     const reader = new FileReader()
     reader.onload = () => resolve(reader.result as string)

@@ -1,5 +1,5 @@
 import { registerPlugin } from '@capacitor/core'
-import { showModal } from '@/host'
+import { ask } from '@/host'
 
 /** What the provider's own full-screen view shows. */
 export interface OneKeyLoginView {
@@ -60,9 +60,4 @@ export const failureCode = (error: unknown) => Number((error as { code?: string 
 
 /** Whether the user lets the server hand out his phone number. */
 export const authorisePhoneNumber = () =>
-  showModal({
-    title: '申请使用你的手机号',
-    content: '朗跃将用它来登录账号，并让活动组织者联系到你',
-    confirmText: '允许',
-    cancelText: '不允许',
-  })
+  ask('朗跃将用它来登录账号，并让活动组织者联系到你', { title: '申请使用你的手机号', yes: '允许', no: '不允许' })

@@ -8,10 +8,10 @@ import SmsPop from './sms-pop.vue'
 
 vi.mock('@/api/smsOrder')
 vi.mock('@/api/wallet')
-const openPage = vi.hoisted(() => vi.fn())
+const { openPage, ask } = vi.hoisted(() => ({ openPage: vi.fn(), ask: vi.fn() }))
 
 vi.mock('@/common/util')
-vi.mock('@/libs/page', () => ({ usePage: () => ({ open: openPage }) }))
+vi.mock('@/libs/page', () => ({ usePage: () => ({ open: openPage, ask }) }))
 
 beforeEach(() => {
   vi.clearAllMocks()
@@ -70,10 +70,10 @@ test('says when the price does not come', async () => {
 
 test('offers to recharge a balance that is too low, and reloads it once afterwards', async () => {
   const { pop, tap } = await openPop({ balance: 1.27 })
+  ask.mockResolvedValue(true)
   await tap('确认发送')
   await tap('个人钱包')
   await tap('确认支付')
-  await tap('确定')
   expect(payByWallet).not.toHaveBeenCalled()
   expect(openPage).toHaveBeenCalledWith('/pages/mePages/wallet-recharge', {
     importType: 'buySms',

@@ -3,9 +3,9 @@ import * as api from '@/api/activity'
 import type { ActivityMember } from '@/api/activity'
 import { MEMBER_KIND, PAY_STATUS } from '@/common/enums'
 import type { Id } from '@/common/request'
-import { showModal, showToast } from '@/common/util'
+import { ask, showToast } from '@/common/util'
 import { exclusive } from '@/libs/exclusive'
-import { maskedRequest } from '@/libs/request'
+import { maskedRequest, replyOrNotice } from '@/libs/request'
 import type { Activity } from '@/components/activity/activityDetails'
 
 export const FREE_PLAY = 5
@@ -44,9 +44,6 @@ export function memberActions(activity: Activity, { onDone }: Options = {}) {
     /** The dialog that asks before a member is removed, and whom it is about. */
     kick: false,
     kicking_data: undefined as Removal | undefined,
-    /** The same for a place that is given away. */
-    abdicate: false,
-    abdicateData: undefined as ActivityMember | undefined,
     /** A manager's sheet for one member. */
     MoveUserPop: false,
     editUserInfo: undefined as ActivityMember | undefined,
@@ -61,8 +58,8 @@ export function memberActions(activity: Activity, { onDone }: Options = {}) {
   const cancelHang = exclusive(async (friend: ActivityMember, then?: () => unknown) => {
     const isRefunded = activity.getIsCanCancelInsureCost(friend.isCurrBuyedInsure)
     const content = isRefunded ? `是否取消该用户（${friend.nickname}）的报名？` : INSURANCE_WARNING
-    if (!(await showModal({ title: '提示', content, confirmText: '确认' }))) return
-    if (!(await maskedRequest(api.cancelHang({ targetId: friend.targetId })))) return
+    const onYes = () => replyOrNotice(api.cancelHang({ targetId: friend.targetId }))
+    if (!(await ask(content, { yes: '确认', onYes }))) return
     await showToast('取消成功')
     reload()
     then?.()
@@ -73,19 +70,14 @@ export function memberActions(activity: Activity, { onDone }: Options = {}) {
     state.MoveUserPop = true
   }
 
-  function askCancelExchange(member: ActivityMember) {
+  const cancelExchange = exclusive(async (member: ActivityMember) => {
     if (member.payType === FREE_PLAY) return showToast('免费玩用户不可以让位')
-    state.abdicateData = member
-    state.abdicate = true
-  }
-
-  const cancelExchange = exclusive(async () => {
-    const { userId, targetId } = state.abdicateData!
-    const memberType = isFriend(state.abdicateData!) ? MEMBER_KIND.friend : MEMBER_KIND.member
-    const exchange = { activityId: activity.id, memberType, exchangeUserId: userId, toTargetId: targetId }
-    if (!(await maskedRequest(api.cancelExchange(exchange)))) return
-    await showToast('让位成功')
-    state.abdicate = false
+    const { userId: exchangeUserId, targetId: toTargetId } = member
+    const memberType = isFriend(member) ? MEMBER_KIND.friend : MEMBER_KIND.member
+    const exchange = { activityId: activity.id, memberType, exchangeUserId, toTargetId }
+    const onYes = () => replyOrNotice(api.cancelExchange(exchange))
+    if (!(await ask('是否让位给该用户?', { yes: '确认', onYes }))) return
+    void showToast('让位成功')
     reload()
   })
 
@@ -112,9 +104,9 @@ export function memberActions(activity: Activity, { onDone }: Options = {}) {
 
   const setPayStaus = exclusive(async ({ userId }: ActivityMember) => {
     const content = '是否将该用户支付状态设置为“已支付”？'
-    if (!(await showModal({ title: '提示', content, confirmText: '确认' }))) return
-    if (!(await maskedRequest(api.setPayStatus({ userId, activityId: activity.id, payStatus: PAY_STATUS.paid }))))
-      return
+    const payment = { userId, activityId: activity.id, payStatus: PAY_STATUS.paid }
+    const onYes = () => replyOrNotice(api.setPayStatus(payment))
+    if (!(await ask(content, { yes: '确认', onYes }))) return
     await showToast('设置成功')
     state.MoveUserPop = false
     reload()
@@ -124,7 +116,6 @@ export function memberActions(activity: Activity, { onDone }: Options = {}) {
     ...toRefs(state),
     openMember,
     cancelHang,
-    askCancelExchange,
     cancelExchange,
     askKicking,
     kicking,

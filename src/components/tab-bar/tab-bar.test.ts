@@ -6,10 +6,10 @@ import { setStorage } from '@/platform/storage'
 import PublishPop from './publish-pop.vue'
 import TabBar from './tab-bar.vue'
 
-const openPage = vi.hoisted(() => vi.fn())
+const { openPage, ask } = vi.hoisted(() => ({ openPage: vi.fn(), ask: vi.fn() }))
 
 vi.mock('@/common/util')
-vi.mock('@/libs/page', () => ({ usePage: () => ({ open: openPage }) }))
+vi.mock('@/libs/page', () => ({ usePage: () => ({ open: openPage, ask }) }))
 vi.mock('@/api/coach')
 
 beforeEach(() => {
@@ -72,11 +72,12 @@ test('offers matches only for sports that have them', async () => {
 test('a training needs a coach; others are led to become one', async () => {
   let answer = (_: never[]) => {}
   vi.mocked(getUserAllCoach).mockReturnValue(new Promise((resolve) => (answer = resolve as typeof answer)))
+  ask.mockResolvedValue(true)
   const { menu, tap } = mountMenu()
   menu.vm.open()
   await flushPromises()
   await tap('培训')
-  await tap('确定')
+  await flushPromises()
   expect(openPage).toHaveBeenLastCalledWith('/pages/mePages/settled')
 
   answer([{ id: 1 }] as never[])

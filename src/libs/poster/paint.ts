@@ -23,7 +23,7 @@ export async function paintBoard(board: PosterBoard) {
   context.scale(density, density)
   paintBox(context, { type: 'view', css: { width, height, background: board.background } })
   for (const view of board.views) {
-    if (view.type === 'text') paintText(context, view)
+    if (view.type === 'text') paintText(context, view, width)
     else if (view.type === 'view') paintBox(context, view)
     else paintBox(context, view, pictures.get(view.url), view.mode)
   }

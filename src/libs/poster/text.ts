@@ -7,23 +7,18 @@ const FULL_CHARACTER = '国'
 /** Builders round the widths that they give. */
 const TOLERANCE = 1
 
-let ruler: Context | undefined
-
-/** The width of a text as the painter draws it; `font` as in CSS: "bold 28px sans-serif". */
-export function measureText(text: string, font: string) {
-  ruler ??= document.createElement('canvas').getContext('2d')!
-  ruler.font = font
-  return ruler.measureText(text).width
-}
-
-export function paintText(context: Context, { text, css }: TextView) {
+/** A text without a width of its own stands on one line and ends at the board's edge. */
+export function paintText(context: Context, { text, css }: TextView, boardWidth: number) {
   const size = lengthOf(css.fontSize)
   const lineHeight = lengthOf(css.lineHeight) || size
   const width = lengthOf(css.width)
   context.font = `${parseInt(String(css.fontWeight)) || css.fontWeight || 400} ${size}px sans-serif`
   context.fillStyle = css.color ?? '#000'
 
-  const lines = width ? fitLines(context, String(text ?? ''), width, css.maxLines) : [String(text ?? '')]
+  const words = String(text ?? '')
+  const lines = width
+    ? fitLines(context, words, width, css.maxLines)
+    : fitLines(context, words.replaceAll('\n', ' '), boardWidth - lengthOf(css.left), 1)
   const align = (width && css.textAlign) || 'left'
   context.textAlign = align
   const x = lengthOf(css.left) + { left: 0, center: width / 2, right: width }[align]

@@ -1,9 +1,8 @@
 import type { ActivityDetails } from '@/api/activity'
 import { PAYMENT } from '@/common/enums'
 import { formatPrice } from '@/common/filters'
-import type { PosterBoard, PosterView } from '@/libs/poster'
+import { type PosterBoard, type PosterView, fill, picture, text } from '@/libs/poster'
 import { priceText } from './posterTexts'
-import { fill, picture, text } from './views'
 
 type Details = Partial<ActivityDetails>
 

@@ -1,5 +1,4 @@
-import type { PosterBoard } from '@/libs/poster'
-import { picture, text } from './views'
+import { type PosterBoard, picture, text } from '@/libs/poster'
 
 interface Invitation {
   static_url: string
@@ -17,7 +16,7 @@ export function inviteImageData({ static_url, avatar, nickName }: Invitation): P
     views: [
       picture(`${static_url}me/invite-share-bg.png`, [0, 0, 750, 600]),
       picture(avatar, [40, 50, 98, 98], 49),
-      text(invitation, 166, 52, { width: 554, color: '#ffffff', fontSize: 32, lineHeight: 46 }),
+      text(invitation, 166, 52, { width: 554, maxLines: 4, color: '#ffffff', fontSize: 32, lineHeight: 46 }),
     ],
   }
 }

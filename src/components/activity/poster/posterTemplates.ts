@@ -1,4 +1,4 @@
-import type { Box } from './views'
+import type { Box } from '@/libs/poster'
 
 // Every template is 750 wide. The grounds of the club templates are divided alike: the cover ends at 584, a line
 // above the title stands between 592 and 654, the rows begin below 718.

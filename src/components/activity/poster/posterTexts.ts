@@ -1,6 +1,5 @@
 import type { ActivityDetails } from '@/api/activity'
 import { PAYMENT } from '@/common/enums'
-import { measureText } from '@/libs/poster'
 
 /** How a price is written: in full, in the narrower rows of most posters, or beside its own label. */
 type PriceStyle = 'full' | 'short' | 'card'
@@ -19,16 +18,4 @@ export function priceText({ paymentType, totalCost, showCost }: Partial<Activity
     default:
       return ''
   }
-}
-
-/** Cuts a text that is wider than `limit`. Measured in the widest letters, so that it fits in any weight. */
-export function fitPosterText(text: string, limit: number, fontSize: number) {
-  const widthOf = (part: string) => measureText(part, `italic bold ${fontSize}px sans-serif`)
-  const room = limit - widthOf('…')
-  if (widthOf(text) <= limit || room <= 0) return text
-
-  const characters = Array.from(text)
-  do characters.pop()
-  while (characters.length && widthOf(characters.join('')) >= room)
-  return `${characters.join('')}…`
 }

@@ -1,10 +1,7 @@
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import type { ActivityDetails } from '@/api/activity'
 import { postersOf } from './posterList'
-import { fitPosterText, priceText } from './posterTexts'
-
-// Every character is 10 wide.
-vi.mock('@/libs/poster', () => ({ measureText: (text: string) => 10 * [...text].length }))
+import { priceText } from './posterTexts'
 
 test.each<[activity: Partial<ActivityDetails>, full: string, short: string, card: string]>([
   [{ paymentType: 0, totalCost: 20 }, '线下收费', '线下收费', '线下收费'],
@@ -15,16 +12,6 @@ test.each<[activity: Partial<ActivityDetails>, full: string, short: string, card
   [{}, '', '', ''],
 ])('writes the price of %o', (activity, ...texts) => {
   expect((['full', 'short', 'card'] as const).map((style) => priceText(activity, style))).toEqual(texts)
-})
-
-test.each([
-  ['周末双打', 40, '周末双打'],
-  ['周末双打局', 40, '周末…'],
-  ['🏸🏀⚽🥏🎾', 40, '🏸🏀…'],
-  ['周末双打', 15, '…'],
-  ['周末双打', 10, '周末双打'],
-])('fits %s into %i', (text, limit, fitted) => {
-  expect(fitPosterText(text, limit, 40)).toBe(fitted)
 })
 
 test.each<[activity: Partial<ActivityDetails>, types: number[]]>([

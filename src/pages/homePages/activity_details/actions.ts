@@ -114,7 +114,7 @@ export function actionsOf({ activity, moveButtonPop, ...features }: Features): A
     proxySignUp: { label: '替人报名', run: signUp.chooseOthers },
     organiserSignUp: { label: '组织者代报', run: () => signUp.to_hang('era') },
     inviteTeamMember: { label: '邀请队员', kind: 'main', run: share.inviteTeamMember },
-    cancelSignUp: { label: '取消报名', run: mySignUp.askCancelApply },
+    cancelSignUp: { label: '取消报名', run: mySignUp.cancelApply },
     continuePay: { label: '继续支付', kind: 'main', run: unpaidOrder.continuePay },
 
     payAa: { label: `￥${unitCost} 立即支付`, kind: 'main', run: aaPayment.askPayment },
@@ -126,8 +126,8 @@ export function actionsOf({ activity, moveButtonPop, ...features }: Features): A
     matchTeams: { label: '查看分队', run: match.toWatchTeam },
     groupPlayers: { label: '比赛分组', kind: 'main', run: match.toGrouping },
     divideTeams: { label: '去分队', kind: 'main', run: match.toGrouping },
-    endMatch: { label: '结束比赛', run: match.askEndMatch },
-    resetMatch: { label: isRotation ? '重置比赛（重新分组）' : '重置比赛', run: match.askResetMatch },
+    endMatch: { label: '结束比赛', run: match.endMatch },
+    resetMatch: { label: isRotation ? '重置比赛（重新分组）' : '重置比赛', run: match.resetMatch },
     stopActivity: { label: type === KIND.match ? '取消比赛' : '解散活动', run: stop.askStopActivity },
 
     uploadAlbum: { label: '上传影集', run: album.open },

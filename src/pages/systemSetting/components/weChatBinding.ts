@@ -1,7 +1,7 @@
 import { shallowRef } from 'vue'
 import { accountBindWx, unbindWx } from '@/api/account'
 import { log } from '@/common/log'
-import { navigateTo, showModal, showToast } from '@/common/util'
+import { ask, navigateTo, showToast } from '@/common/util'
 import { exclusive } from '@/libs/exclusive'
 import { maskedRequest } from '@/libs/request'
 import { authoriseWeChat, getWeChatUser } from '@/platform/login'
@@ -21,10 +21,9 @@ export function useWeChatBinding(readUser: () => void) {
   }
 
   const unbind = exclusive(async (openId: string) => {
-    const isSure = await showModal({
+    const isSure = await ask('解绑微信后，将无法继续使用它登录该朗跃账号', {
       title: '确定解绑？',
-      content: '解绑微信后，将无法继续使用它登录该朗跃账号',
-      cancelText: '点错了',
+      no: '点错了',
       isCareful: true,
     })
     if (isSure && (await maskedRequest(unbindWx({ openId })))) await reload('解除成功成功')

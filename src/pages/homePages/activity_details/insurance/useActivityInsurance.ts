@@ -2,13 +2,13 @@ import dayjs from 'dayjs'
 import { computed, reactive, toRefs } from 'vue'
 import { type InsurancePolicy, getInsuranceList, policyQuery } from '@/api/insurance'
 import { listOf } from '@/common/request'
-import { navigateTo } from '@/common/util'
+import { ask, navigateTo } from '@/common/util'
 import { onLoad } from '@/host'
 import { buyClubInsurance } from '@/components/insurance/clubInsurance'
 import { useBriefCover } from '@/libs/coverBriefly'
 import { exclusive } from '@/libs/exclusive'
+import { openFile } from '@/libs/files'
 import { maskedRequest, replyOf } from '@/libs/request'
-import { downloadFile, openDocument } from '@/platform/files'
 import type { Activity } from '@/components/activity/activityDetails'
 import { isClubInsuranceOffered, isInsuranceOffered } from './insuranceOffers'
 
@@ -23,8 +23,6 @@ export function useActivityInsurance(activity: Activity) {
   const state = reactive({
     insureList: [] as InsurancePolicy[],
     policyPop: false,
-    /** The offer to insure the organiser. */
-    buyClubInsurePop: false,
   })
 
   /** For how many people the partner insures. */
@@ -36,13 +34,18 @@ export function useActivityInsurance(activity: Activity) {
     if (isOpenClubInsure) {
       return navigateTo('/pages/insurancePages/manager_insurance_info', { activityId, insurePlanId })
     }
-    if (isClubInsuranceOffered(details, isCanManageAct)) return (state.buyClubInsurePop = true)
+    if (isClubInsuranceOffered(details, isCanManageAct)) return offerClubInsurance()
     return navigateTo('/pages/homePages/insurance_buy', { id: activityId, isBuyInsure })
+  }
+
+  /** For its organiser. */
+  async function offerClubInsurance() {
+    const text = `该活动还没有保险保障，建议您投保主理人险，组织活动更安心\n\n本场活动设置报名人数${activity.details.needMemberNum}，可投保【1次（4小时）/人数规模${personcnt.value}人及以下】主理人险次包`
+    if (await ask(text, { title: '温馨提示', yes: '投保主理人险' })) return goClubInsure()
   }
 
   function goClubInsure() {
     const { clubId, organizerName, endDate, endTime, actStartTimeTamp, activityTitle } = activity.details
-    state.buyClubInsurePop = false
     const purchase = { clubid: clubId!, clubname: organizerName!, personcnt: personcnt.value }
     return replyOf(
       buyClubInsurance(purchase, {
@@ -59,8 +62,7 @@ export function useActivityInsurance(activity: Activity) {
     const policy = await maskedRequest(policyQuery({ outBillId }))
     if (!policy) return
     if (policy.type === WEB_PAGE) return navigateTo('/pages/homePages/warranty_webView', { outBillId })
-    const file = await maskedRequest(replyOf(downloadFile(policy.policyUrl)))
-    if (file) await replyOf(coverBriefly(() => openDocument(file)))
+    await coverBriefly(() => openFile(policy.policyUrl))
   })
 
   onLoad(async () => {
@@ -70,9 +72,7 @@ export function useActivityInsurance(activity: Activity) {
   return reactive({
     ...toRefs(state),
     showBuyInsuranceBtn: computed(() => isInsuranceOffered(activity.details, activity.isCanManageAct)),
-    personcnt,
     buyInsurance,
-    goClubInsure,
     seePolicy: () => (state.policyPop = true),
     getInsureFile,
   })

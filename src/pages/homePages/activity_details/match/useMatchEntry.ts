@@ -1,11 +1,11 @@
-import { type Ref, reactive, toRefs } from 'vue'
+import { type Ref, reactive } from 'vue'
 import * as api from '@/api/match'
 import type { MatchDo } from '@/api/match'
 import { MATCH_TYPE } from '@/common/enums'
-import { navigateTo } from '@/common/util'
+import { ask, navigateTo } from '@/common/util'
 import { onLoad, usePageEntry } from '@/host'
 import { exclusive } from '@/libs/exclusive'
-import { maskedRequest, replyOf } from '@/libs/request'
+import { replyOf, replyOrNotice } from '@/libs/request'
 import type { Activity } from '@/components/activity/activityDetails'
 import { GROUPING_PAGE, GROUPS_PAGE, livePage, scoresPage } from './matchPages'
 
@@ -15,15 +15,11 @@ const RESETS: Record<number, typeof api.resetMatch> = {
   [MATCH_TYPE.teams]: api.tresetMatch,
 }
 
+const MISSING_SCORES = '还有比赛未录入比分，现在结束，将按照已录入比分的比赛计算名次，是否确认现在结束比赛？'
+
 /** The ways from an activity to the pages of its match. `moveButtonPop`: the "更多" sheet is open. */
 export function useMatchEntry(activity: Activity, moveButtonPop: Ref<boolean>) {
   const page = usePageEntry()
-  const state = reactive({
-    /** The question before the match ends: with all scores, and with some missing. */
-    endMatchAfPop: false,
-    endMatchRPop: false,
-    resertMatchPop: false,
-  })
 
   const open = (name?: string, query?: object) => openMatchPage(activity.matchDo, name, query)
 
@@ -33,29 +29,21 @@ export function useMatchEntry(activity: Activity, moveButtonPop: Ref<boolean>) {
     return open(GROUPING_PAGE[matchType], query)
   }
 
-  function askEndMatch() {
-    // A missing count tells nothing, so some scores may be missing, too.
-    if (activity.matchDo.unCommitCount === 0) state.endMatchAfPop = true
-    else state.endMatchRPop = true
-  }
-
   const endMatch = exclusive(async () => {
-    if (!(await maskedRequest(api.endMatch({ matchId: activity.matchDo.id! })))) return
-    state.endMatchAfPop = state.endMatchRPop = false
-    await open('update-photo')
+    const { id, unCommitCount } = activity.matchDo
+    const onYes = () => replyOrNotice(api.endMatch({ matchId: id! }))
+    // A missing count tells nothing, so some scores may be missing, too.
+    const question = unCommitCount === 0 ? '是否确认结束比赛？' : MISSING_SCORES
+    if (await ask(question, { yes: '确认结束', onYes })) await open('update-photo')
   })
 
-  function askResetMatch() {
-    moveButtonPop.value = false
-    state.resertMatchPop = true
-  }
-
   const resetMatch = exclusive(async () => {
+    moveButtonPop.value = false
     const { id, matchType = 0 } = activity.matchDo
     const reset = RESETS[matchType]
-    if (!reset || !(await maskedRequest(reset({ matchId: id! })))) return
-    state.resertMatchPop = false
-    await activity.getactivity()
+    if (!reset) return
+    const onYes = () => replyOrNotice(reset({ matchId: id! }))
+    if (await ask('重置比赛将回到比赛分组前的状态，是否确认？', { onYes })) await activity.getactivity()
   })
 
   onLoad(async () => {
@@ -65,14 +53,11 @@ export function useMatchEntry(activity: Activity, moveButtonPop: Ref<boolean>) {
   })
 
   return reactive({
-    ...toRefs(state),
     toWatchOuts: () => open(scoresPage(activity.matchDo)),
     toWatchGroup: () => open(GROUPS_PAGE[activity.matchDo.matchType ?? 0]),
     toWatchTeam: () => open('after-divideTroops'),
     toGrouping,
-    askEndMatch,
     endMatch,
-    askResetMatch,
     resetMatch,
   })
 }

@@ -2,9 +2,9 @@ import { exportMemberExcel as makeExcel, exportRealNameInfo as loadRealNames } f
 import { valueFrom } from '@/common/request'
 import { useBriefCover } from '@/libs/coverBriefly'
 import { exclusive } from '@/libs/exclusive'
-import { maskedRequest, replyOf } from '@/libs/request'
+import { openFile } from '@/libs/files'
+import { maskedRequest } from '@/libs/request'
 import { copyText } from '@/platform/clipboard'
-import { downloadFile, openDocument } from '@/platform/files'
 import type { Activity } from '@/components/activity/activityDetails'
 
 /** The member list to take along: as a spreadsheet, or as text with everybody's real name. */
@@ -12,11 +12,8 @@ export function useMemberExports({ id: activityId }: Activity) {
   const { coverBriefly } = useBriefCover()
 
   const exportMemberExcel = exclusive(async () => {
-    const path = await maskedRequest(async () => {
-      const url = valueFrom(await makeExcel({ activityId }))
-      return url ? downloadFile(url) : null
-    })
-    if (path) await replyOf(coverBriefly(() => openDocument(path)))
+    const url = valueFrom(await maskedRequest(makeExcel({ activityId })))
+    if (url) await coverBriefly(() => openFile(url))
   })
 
   const exportRealNameInfo = async () => copyText(valueFrom(await maskedRequest(loadRealNames({ activityId }))))

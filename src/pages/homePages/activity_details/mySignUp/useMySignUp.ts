@@ -1,19 +1,20 @@
-import { type Ref, computed, reactive, toRefs } from 'vue'
+import { type Ref, computed, reactive } from 'vue'
 import { cancelApply as sendCancel } from '@/api/activity'
 import { PAY_STATUS } from '@/common/enums'
-import { showModal } from '@/common/util'
+import { ask, tell } from '@/common/util'
 import { exclusive } from '@/libs/exclusive'
-import { maskedRequest } from '@/libs/request'
+import { replyOrNotice } from '@/libs/request'
 import type { Activity } from '@/components/activity/activityDetails'
+import { INSURANCE_WARNING } from '@/components/member/memberActions'
+
+/** Of an AA activity, by how he paid. */
+const REFUNDS: Record<number, string> = {
+  1: '取消后，报名费用将原路退回至【俱乐部-会员卡余额】。',
+  3: '取消后，报名费用将原路退回至【我的-我的钱包】，可提现。',
+}
 
 /** The viewer's own sign-up: how he leaves the activity. `moveButtonPop`: the "更多" sheet is open. */
 export function useMySignUp(activity: Activity, moveButtonPop: Ref<boolean>) {
-  const state = reactive({
-    /** The question before it, and whether he gets the premium of his insurance back. */
-    isCancelOpen: false,
-    isCanCancelInsureCost: true,
-  })
-
   /** An unpaid sign-up and one that waits for a place can always be cancelled. */
   const isCancelSigup = computed(() => {
     const { curWxPayStatus, isCanCancel, curIsSubstitute } = activity.details
@@ -21,28 +22,35 @@ export function useMySignUp(activity: Activity, moveButtonPop: Ref<boolean>) {
   })
 
   const explainDeadline = () =>
-    showModal({
-      title: '温馨提示',
-      content: `该活动${activity.cancelApplyText}前可取消报名，当前时间已过活动规定取消报名时间，若有疑问可联系组织者进行沟通！`,
-      showCancel: false,
-      confirmText: '我知道了',
-    })
+    tell(
+      `该活动${activity.cancelApplyText}前可取消报名，当前时间已过活动规定取消报名时间，若有疑问可联系组织者进行沟通！`,
+      { title: '温馨提示', yes: '我知道了' },
+    )
 
-  function askCancelApply() {
-    if (!isCancelSigup.value) return explainDeadline()
-    moveButtonPop.value = false
-    state.isCanCancelInsureCost = activity.getIsCanCancelInsureCost(activity.details.isCurrBuyedInsure)
-    state.isCancelOpen = true
+  /** Tells where his money goes. */
+  function question() {
+    if (!activity.getIsCanCancelInsureCost(activity.details.isCurrBuyedInsure)) return INSURANCE_WARNING
+    const refund = activity.isAaSystem
+      ? (REFUNDS[activity.currUserInfo.curPayType ?? -1] ?? '')
+      : '\n(取消后，报名费用将原路退回)'
+    return `确认要取消该报名吗？${refund}`
   }
 
   const cancelApply = exclusive(async () => {
     if (!isCancelSigup.value) return explainDeadline()
-    if (!(await maskedRequest(sendCancel({ activityId: activity.id })))) return
-    await activity.getactivity()
-    state.isCancelOpen = false
+    moveButtonPop.value = false
+    await ask(question(), { yes: '确认', onYes: sendCancellation })
   })
 
-  return reactive({ ...toRefs(state), askCancelApply, cancelApply })
+  async function sendCancellation() {
+    // The question may have stood there for long.
+    if (!isCancelSigup.value) return explainDeadline()
+    const reply = await replyOrNotice(sendCancel({ activityId: activity.id }))
+    if (reply) await activity.getactivity()
+    return reply
+  }
+
+  return reactive({ cancelApply })
 }
 
 export type MySignUp = ReturnType<typeof useMySignUp>

@@ -5,10 +5,11 @@ import config from '@/common/config'
 import { KIND, PAYMENT } from '@/common/enums'
 import { isSame, listOf } from '@/common/request'
 import { uma } from '@/common/services'
-import { navigateTo, reLaunch, redirectTo, showModal, showToast } from '@/common/util'
+import { navigateTo, reLaunch, redirectTo, showToast } from '@/common/util'
 import { onLoad, showActionSheet } from '@/host'
 import { useBriefCover } from '@/libs/coverBriefly'
 import { exclusive } from '@/libs/exclusive'
+import { usePage } from '@/libs/page'
 import { replyOf } from '@/libs/request'
 import { useMarkStore } from '@/store/modules/mark'
 import type { Activity } from '@/components/activity/activityDetails'
@@ -40,6 +41,7 @@ interface Entry {
 
 /** The way to the sign-up page, for the viewer himself and for others. */
 export function useSignUpEntry(activity: Activity, { import_type, moveButtonPop, contact }: Entry) {
+  const page = usePage()
   const mark = useMarkStore()
   const { preViewImage } = useBriefCover()
   let NotPayOrder: UnpaidOrder[] = []
@@ -71,7 +73,7 @@ export function useSignUpEntry(activity: Activity, { import_type, moveButtonPop,
     if (typeof obstacle === 'string') return void showToast(obstacle)
     if (obstacle) return obstacle()
     if (await hasUnpaidOrder()) return warnOfUnpaidOrder()
-    if (!isOpenToViewer()) return (contact.add_wx = true)
+    if (!isOpenToViewer()) return contact.offerWeChat()
     moveButtonPop.value = false
     return navigateTo(SIGN_UP_PAGE, {
       id: activity.id,
@@ -100,7 +102,7 @@ export function useSignUpEntry(activity: Activity, { import_type, moveButtonPop,
 
   async function offerOtherFreePlay() {
     const content = '您之前参加过当前俱乐部的活动，不可以报名该俱乐部的免费玩。去看看其他俱乐部的免费玩活动吧！'
-    const isWanted = await showModal({ title: '温馨提示', content, confirmText: '更多免费玩' })
+    const isWanted = await page.ask(content, { title: '温馨提示', yes: '更多免费玩' })
     if (isWanted) void redirectTo(HOME_PAGE, { isFilterFreePlay: 1 })
   }
 
@@ -111,14 +113,14 @@ export function useSignUpEntry(activity: Activity, { import_type, moveButtonPop,
   }
 
   async function askAboutStart(kind: SignUpKind) {
-    const isSure = await showModal({ title: '提示', content: '此活动已开始，是否确认报名？' })
+    const isSure = await page.ask('此活动已开始，是否确认报名？')
     // There is no free play once it runs.
     if (isSure) return signUp(kind === 'notRuleDianPing' ? kind : 'plain', true)
   }
 
   async function askToJoinClub() {
     const content = '该俱乐部活动需要先加入俱乐部才能进行报名'
-    if (await showModal({ title: '提示', content, confirmText: '去加入' })) to_club(activity)
+    if (await page.ask(content, { yes: '去加入' })) to_club(activity)
   }
 
   /** A missing switch means open. */
@@ -142,7 +144,7 @@ export function useSignUpEntry(activity: Activity, { import_type, moveButtonPop,
   async function warnOfUnpaidOrder() {
     const name = PAYMENT_NAMES[activity.details.paymentType ?? 0]
     const content = `您当前有未支付${name ? `"${name}"` : ''}订单，请支付后报名！`
-    if (await showModal({ title: '提示', content })) void reLaunch(HOME_PAGE)
+    if (await page.ask(content)) void reLaunch(HOME_PAGE)
   }
 
   /** Whom the viewer may sign up besides himself. */

@@ -1,8 +1,7 @@
 import dayjs from 'dayjs'
 import { type Ref, reactive, toRefs } from 'vue'
 import { stopActivity as sendStop } from '@/api/activity'
-import { showToast } from '@/common/util'
-import type { DialogButton } from '@/components/ly-ui/dialog'
+import { ask, showToast } from '@/common/util'
 import { seeClubPolicies } from '@/components/insurance/clubInsurance'
 import { exclusive } from '@/libs/exclusive'
 import { maskedRequest, replyOf } from '@/libs/request'
@@ -17,9 +16,6 @@ export function useStopActivity(activity: Activity, moveButtonPop: Ref<boolean>)
     isStopOpen: false,
     /** Stays when the dialog closes. */
     cancelReason: '',
-    /** The notice on the organiser's insurance, over the dialog. Once in force, it cannot be given back. */
-    ruleOnceClubInsPop: false,
-    isInsuranceInForce: false,
   })
 
   function askStopActivity() {
@@ -28,27 +24,30 @@ export function useStopActivity(activity: Activity, moveButtonPop: Ref<boolean>)
     state.isStopOpen = true
   }
 
-  function stopActivity() {
+  async function stopActivity() {
     if (send.isBusy || isOver()) return
     if (!state.cancelReason.trim()) return showToast('请输入取消原因')
-    if (activity.details.clubInsureType !== SINGLE_USE) return send()
-    // It begins with the midnight before the activity.
+    const isSure = activity.details.clubInsureType !== SINGLE_USE || (await settleInsurance())
+    if (isSure && !isOver()) return send()
+  }
+
+  /** Whether the activity can be called off, as far as the organiser's insurance is concerned. */
+  async function settleInsurance() {
+    // It begins with the midnight before the activity, and cannot be given back from then on.
     const tomorrow = dayjs().add(1, 'day').startOf('day')
-    state.isInsuranceInForce = !dayjs.unix(activity.details.actStartTimeTamp!).isAfter(tomorrow)
-    state.ruleOnceClubInsPop = true
+    if (!dayjs.unix(activity.details.actStartTimeTamp!).isAfter(tomorrow)) {
+      const text = '本次主理人险已生效，无法退保，确认要取消活动吗？'
+      return ask(text, { title: '温馨提示', yes: '确认取消', no: '关闭' })
+    }
+    const text = '本次活动的主理人险未生效，\n您可以选择退保'
+    // He comes back from the partner and still has to say what becomes of the activity.
+    const onYes = () => replyOf(seeClubPolicies()).then(() => false)
+    return (await ask(text, { title: '退保提示', yes: '去退保', no: '取消活动', onYes })) === false
   }
 
   function isOver() {
     if (activity.details.isOver) void showToast('活动已结束不可操作')
     return Boolean(activity.details.isOver)
-  }
-
-  /** One button calls the activity off; the other gives the insurance back first, or does nothing. */
-  function ruleOnceClubInsPopCallback(button: DialogButton) {
-    if (state.isInsuranceInForce && button === 'cancel') return
-    if (!state.isInsuranceInForce && button === 'affirm') return replyOf(seeClubPolicies())
-    state.ruleOnceClubInsPop = false
-    if (!isOver()) return send()
   }
 
   const send = exclusive(async () => {
@@ -59,7 +58,7 @@ export function useStopActivity(activity: Activity, moveButtonPop: Ref<boolean>)
     await activity.getactivity()
   })
 
-  return reactive({ ...toRefs(state), askStopActivity, stopActivity, ruleOnceClubInsPopCallback })
+  return reactive({ ...toRefs(state), askStopActivity, stopActivity })
 }
 
 export type StopActivity = ReturnType<typeof useStopActivity>

@@ -1,4 +1,4 @@
-import type { PictureView, PosterView } from '@/libs/poster'
+import type { PictureView, PosterView } from './board'
 
 /** Left, top, width and height, in rpx. */
 export type Box = [left: number, top: number, width: number, height: number]
@@ -19,8 +19,9 @@ export interface TextLook {
   fontSize: number
   fontWeight?: string
   lineHeight?: number
-  /** Wraps the text. */
+  /** Wraps the text; with `maxLines` what is left over ends in "…". Without it the text ends at the board's edge. */
   width?: number
+  maxLines?: number
 }
 
 type Words = string | number | null | undefined

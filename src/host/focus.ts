@@ -1,0 +1,15 @@
+import { type ShallowRef, onBeforeUnmount, onMounted } from 'vue'
+
+/** Moves the keyboard to what opens on top. The returned function gives it back to where it was. */
+export function takeFocus(element: HTMLElement) {
+  const before = document.activeElement
+  element.focus({ preventScroll: true })
+  return () => void (before instanceof HTMLElement && before.focus({ preventScroll: true }))
+}
+
+/** The same for a component that is there only while it is open. */
+export function useFocus(element: Readonly<ShallowRef<HTMLElement | null>>) {
+  let giveBack: () => void
+  onMounted(() => (giveBack = takeFocus(element.value!)))
+  onBeforeUnmount(() => giveBack())
+}

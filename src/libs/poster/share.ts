@@ -1,0 +1,27 @@
+import { usePageEntry } from '@/host'
+import { useBriefCover } from '@/libs/coverBriefly'
+import { maskedRequest } from '@/libs/request'
+import { showShareImageMenu } from '@/platform/share'
+import type { PosterBoard } from './board'
+import { usePainter } from './painter'
+
+/**
+ * Draws a board under a mask and offers the picture to send or keep. Offers nothing once the user has gone on to
+ * another page. `getBoard` may ask the server first; null when there is nothing to draw.
+ */
+export function useSharePicture() {
+  const page = usePageEntry()
+  const paint = usePainter()
+  const { coverBriefly } = useBriefCover()
+
+  return async function sharePicture(
+    getBoard: () => PosterBoard | null | Promise<PosterBoard | null>,
+    title = '海报绘制中',
+  ) {
+    const path = await maskedRequest(async () => {
+      const board = await getBoard()
+      return board && paint(board)
+    }, title)
+    if (path && page.isTop) await coverBriefly(() => showShareImageMenu(path))
+  }
+}
