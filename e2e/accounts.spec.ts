@@ -137,9 +137,7 @@ test.describe('accounts', () => {
     await isAt(app, 'home/home')
     expect(await signedInUser(app)).toBe(NEW_PHONE)
 
-    // Only the part behind "#" changes, which opens nothing by itself.
     await app.open('/pages/loginPages/forget_password')
-    await app.page.reload()
     await enterCode(app, NEW_PHONE)
     await app.button('下一步').click()
     await fill(app, /^密码/, `${PASSWORD}new`)

@@ -96,7 +96,6 @@ test('a shared card opens an activity to those who are not invited', async ({ ap
   await app.button('分享页面').tap()
   const card = await app.page.getByRole('link', { name: '飞羽内部训练' }).getAttribute('href')
 
-  await app.page.goto('about:blank')
   await app.open(card!.replace('#', ''))
   await app.top.getByRole('button', { name: '活动报名' }).tap()
   await expect(app.page).toHaveURL(/homePages\/signUp$/)

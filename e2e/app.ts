@@ -50,7 +50,10 @@ export class App {
     return this.store({ TOKEN: `user-${userId}` })
   }
 
+  /** Starts the app at an address. */
   async open(address = '') {
+    // Coming from another page of the app only the part behind "#" would change, and the browser load nothing.
+    if (this.page.url() !== 'about:blank') await this.page.goto('about:blank')
     await this.page.goto(address ? `/#${address}` : '/')
   }
 

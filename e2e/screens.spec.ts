@@ -43,8 +43,7 @@ for (let from = 0; from < built.length; from += SHARE) {
 
     const faults: Record<string, string[]> = {}
     for (const path of share) {
-      // Another address before "#" starts the app anew.
-      await app.page.goto(`/?${share.indexOf(path)}#${path}?${QUERIES[path as Route] ?? USUAL_QUERY}`)
+      await app.open(`${path}?${QUERIES[path as Route] ?? USUAL_QUERY}`)
       await isQuiet()
       // Something was refused: a fault, or values that do not suit the screen.
       const toasts = await app.page.locator('.notice[role=status]:not(.spinner)').allInnerTexts()
