@@ -12,7 +12,7 @@ vi.mock('@/api/club')
 vi.mock('@/api/user')
 vi.mock('@/common/launch')
 vi.mock('@/common/util')
-vi.mock('@/host', async (original) => ({ ...(await original<object>()), isBuilt: () => true }))
+vi.mock('@/host', async (original) => ({ ...(await original<object>()), isBuilt: async () => true }))
 
 const soon = () => new Promise((resolve) => setTimeout(resolve))
 
@@ -38,6 +38,7 @@ it.each([
   vi.mocked(isResolve).mockImplementation(() => void steps.push('launched'))
   vi.mocked(reLaunch).mockImplementation(async (route, query) => (steps.push(`club ${query!.id}`), route))
   setStorage('checkClubId', checkClubId)
+  setStorage('TOKEN', 'user-7')
   await launch({ scene })
   expect(steps).toEqual(expected)
   // Until then the tab pages are invisible.

@@ -18,16 +18,15 @@ export async function launch({ scene }: { scene: number | string }) {
     useUserStore().forgetUser()
     void showToast('登录已失效，请重新登录')
   })
-  if (globalData.scene === SINGLE_PAGE_SCENE) {
-    await club.setRedirectClubPageState()
-    isResolve()
-  } else {
+  const isRedirecting = globalData.scene === MAIN_SCENE && (await club.mayRedirect())
+  // Everybody else sees the page at once, however long the server takes.
+  if (!isRedirecting) await club.setRedirectClubPageState()
+  if (globalData.scene !== SINGLE_PAGE_SCENE) {
     await login()
     await useUserStore()._getuserinfo()
-    isResolve()
-    if (globalData.scene === MAIN_SCENE) await club.redirectClubPage()
-    else await club.setRedirectClubPageState()
   }
+  isResolve()
+  if (isRedirecting) await club.redirectClubPage()
   setUpPush()
 }
 

@@ -7,16 +7,13 @@ import { formatDate, formatPrice } from '@/common/filters'
 import pattern from '@/common/pattern'
 import sfx from '@/common/sfx'
 import { uma } from '@/common/services'
-import { type PageLoader, startStack } from '@/host'
+import { startStack } from '@/host'
 import { templateGlobals } from '@/libs/templateGlobals'
 import tool from '@/libs/tool'
 import { simulatedPhone } from '@/platform/simulatedPhone'
 import './style.css'
 
-const pages = import.meta.glob<Awaited<ReturnType<PageLoader>>>([
-  './pages/*/*.vue',
-  './pages/otherPages/paceTrain/*.vue',
-])
+const ENTRY = '/pages/home/home'
 
 const WINDOW = {
   navigationBarTextStyle: 'black',
@@ -37,7 +34,11 @@ export async function startApp() {
   const development = import.meta.env.DEV ? await import('./examples/routes') : undefined
   const { start } = startStack({
     routes: [...routes, ...extraRoutes, ...(development?.exampleRoutes ?? [])],
-    findPage: (path) => pages[`.${path}.vue`] ?? development?.examples.get(path),
+    async findPage(path) {
+      if (path === ENTRY) return () => import('./pages/home/home.vue')
+      const { pageFiles } = await import('./pageFiles')
+      return pageFiles[`.${path}.vue`] ?? development?.examples.get(path)
+    },
     window: WINDOW,
   })
   app.mount('#app')

@@ -44,7 +44,7 @@ export function addressOf(route: string, keys: object = {}) {
   const pairs = Object.entries(keys)
     .filter(([, value]) => value !== undefined && value !== null && value !== '')
     .map(([name, value]) => `${name}=${encodeURIComponent(String(value))}`)
-  return pairs.length ? `${route}?${pairs.join('&')}` : route
+  return pairs.length ? route + (route.includes('?') ? '&' : '?') + pairs.join('&') : route
 }
 
 /** The keys of an address, decoded. A scanned code has its values in `scene`, joined by "," or "_": `sceneNames` names them. */

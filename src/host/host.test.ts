@@ -68,7 +68,7 @@ async function open(pages: Record<string, ReturnType<typeof defineComponent>> = 
       meta: { isQuit: index === 0 },
       window: {},
     })),
-    findPage: (path) => {
+    findPage: async (path) => {
       const found = all[path]
       // A plain function stands for a loader of its own.
       return found && (typeof found === 'function' ? (found as never) : async () => ({ default: found }))

@@ -81,7 +81,7 @@ async function offerReload() {
 }
 
 async function fetchPage(path: string) {
-  const load = options.findPage(path)
+  const load = await options.findPage(path)
   const page = markRaw(load ? (await load()).default : UnbuiltPage)
   loadedPages.set(path, page)
   return page
@@ -223,7 +223,7 @@ async function pressBack() {
 }
 
 /** Whether the page of a route is built already. */
-export const isBuilt = (path: string) => options.findPage(path) !== undefined
+export const isBuilt = async (path: string) => (await options.findPage(path)) !== undefined
 
 export const leaveApp = () => browser.leave()
 

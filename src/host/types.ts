@@ -45,6 +45,6 @@ export interface HostOptions {
   /** The entry route stands first. */
   routes: RouteEntry[]
   /** The loader of a route's page; none while the page is not built. */
-  findPage: (path: string) => PageLoader | undefined
+  findPage: (path: string) => Promise<PageLoader | undefined>
   window: WindowStyle
 }

@@ -54,25 +54,25 @@ export function useChange<Values extends unknown[], Reply>({ send, isDone, title
   })
 }
 
-interface Toggle {
+interface Toggle<Subject extends unknown[]> {
   /** How it stands at the server; null when that is not known. */
-  read: () => Promise<boolean | null>
+  read: (...subject: Subject) => Promise<boolean | null>
   /** Turns it into the other state. */
-  toggle: () => Promise<unknown>
+  toggle: (...subject: Subject) => Promise<unknown>
   title?: string
 }
 
 /** Says what is wanted where the server only knows how to toggle: reads first, and sends only what differs. */
-export function useToggle({ read, toggle, title }: Toggle) {
+export function useToggle<Subject extends unknown[] = []>({ read, toggle, title }: Toggle<Subject>) {
   return useChange({
     title,
-    async send(wanted: boolean) {
-      const state = await read()
+    async send(wanted: boolean, ...subject: Subject) {
+      const state = await read(...subject)
       if (state === null) return null
-      return state === wanted || ((await toggle()) && true)
+      return state === wanted || ((await toggle(...subject)) && true)
     },
-    async isDone(wanted: boolean) {
-      const state = await read()
+    async isDone(wanted: boolean, ...subject: Subject) {
+      const state = await read(...subject)
       return state === null ? null : state === wanted
     },
   })

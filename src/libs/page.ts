@@ -66,6 +66,9 @@ export function usePage<Of extends Route = never>({ scene }: Settings<Of> = {}) 
     open: <To extends Route>(route: To, ...[keys, carried]: Opening<To>) =>
       openFrom(entry, addressOf(route, keys), carried) as Promise<AnswerOf<To> | undefined>,
 
+    /** An address that the server names. One that leads nowhere does nothing. */
+    openLink: (address: string, keys?: object) => openFrom(entry, addressOf(address, keys)),
+
     /** Opens a page in the place of this one. Answers whether it did. */
     replace: <To extends Route>(route: To, ...[keys, carried]: Opening<To>) =>
       replaceFrom(entry, addressOf(route, keys), carried),

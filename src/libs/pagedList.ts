@@ -33,11 +33,11 @@ export function usePagedList<Row, Question = undefined>({
   /** Since the first page came; before it an empty list tells nothing. */
   const isLoaded = ref(false)
   const isLoading = ref(false)
-  /** The first page is on its way; the rows still shown answer the question before. */
-  const isRestarting = ref(false)
   /** The last page asked for did not come. */
   const isFailed = ref(false)
   const isHave = ref(true)
+  /** The rows answer another question than the one asked last. */
+  const isOutdated = ref(false)
   const asked = shallowRef() as Ref<Question>
   let nextPage = 1
   /** Rows taken out since the last page came: as many have moved up into the pages that are there already. */
@@ -49,28 +49,28 @@ export function usePagedList<Row, Question = undefined>({
     const mark = ++lastLoad
     const pageNo = Math.max(1, nextPage - Math.ceil(removed / pageSize))
     isLoading.value = true
-    isRestarting.value = nextPage === 1
     isFailed.value = false
+    const isFirst = nextPage === 1
     const reply = await replyOf(() => load({ pageNo, pageSize }, asked.value))
     if (mark !== lastLoad) return false
     isFailed.value = reply === null
-    if (reply) takeIn(reply, pageNo)
-    isRestarting.value = false
+    if (reply) takeIn(reply, pageNo, isFirst)
     if (reply || !staysBusy) isLoading.value = false
     return reply !== null
   }
 
-  function takeIn(reply: NonNullable<PageReply<Row>>, pageNo: number) {
+  function takeIn(reply: NonNullable<PageReply<Row>>, pageNo: number, isFirst: boolean) {
     const page: Partial<PageResult<Row>> = Array.isArray(reply) ? { records: reply } : reply
     const rows = page.records ?? []
-    const shown = isRestarting.value ? [] : list.value
+    const shown = isFirst ? [] : list.value
     const keys = new Set(shown.map(keyOf))
     const fresh = rows.filter((row) => !keys.has(keyOf(row)) && keys.add(keyOf(row)))
-    if (isRestarting.value) list.value = fresh
+    if (isFirst) list.value = fresh
     else list.value.push(...fresh)
     nextPage = pageNo + 1
     removed = 0
     isLoaded.value = true
+    isOutdated.value = false
     total.value = page.total ?? list.value.length
     isHave.value =
       rows.length > 0 && (page.total === undefined ? rows.length >= pageSize : list.value.length < page.total)
@@ -82,7 +82,9 @@ export function usePagedList<Row, Question = undefined>({
     removed = 0
     isHave.value = true
     if (emptiesAtOnce) list.value = []
-    if (question) asked.value = question()
+    const next = question?.()
+    if (JSON.stringify(next) !== JSON.stringify(asked.value)) isOutdated.value = list.value.length > 0
+    asked.value = next as Question
     return loadPage()
   }
 
@@ -108,7 +110,7 @@ export function usePagedList<Row, Question = undefined>({
     total,
     isLoaded,
     isLoading,
-    isRestarting,
+    isOutdated,
     isFailed,
     isHave,
     keyOf,

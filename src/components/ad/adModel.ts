@@ -3,7 +3,7 @@ import { type Code, type PROMOTION, SPORT } from '@/common/enums'
 import type { Id } from '@/common/request'
 import { currentPosition, setCurrentSport } from '@/common/searchScope'
 import { uma } from '@/common/services'
-import { navigateTo, redirectTo } from '@/common/util'
+import type { PageHandle } from '@/libs/page'
 import { openMiniProgram } from '@/platform/miniProgram'
 import { setStorage } from '@/platform/storage'
 import { deviceModel } from '@/platform/system'
@@ -21,25 +21,25 @@ export interface PromotedRecord {
 }
 
 /** What a tap on an ad opens, by its type. */
-const JUMPS: Record<number, (item: AdItem) => unknown> = {
-  0: ({ title = '', detailPics = '' }) => {
+const JUMPS: Record<number, (item: AdItem, page: PageHandle) => unknown> = {
+  0: ({ title = '', detailPics = '' }, page) => {
     setStorage('detailPics', detailPics)
-    return navigateTo('/pages/home/notice', { title })
+    return page.open('/pages/home/notice', { title })
   },
-  1: ({ link = '' }) => navigateTo('/pages/mePages/gzh', { url: encodeURIComponent(link) }),
+  1: ({ link = '' }, page) => page.open('/pages/mePages/gzh', { url: link }),
   2: ({ link = '', path }) => openMiniProgram({ appId: link, path, extraData: { source: 'LANGYUE' } }).catch(() => {}),
-  3: ({ link = '', params }) => navigateTo(link, params),
-  4: ({ id }) => navigateTo('/pages/activityPages/brand_activity', { id }),
-  5: ({ params }) => navigateTo('/pages/myOrder/venueDetail', { placeId: params?.id }),
-  7: () => {
+  3: ({ link = '', params }, page) => page.openLink(link, params),
+  4: ({ id }, page) => page.open('/pages/activityPages/brand_activity', { id }),
+  5: ({ params }, page) => page.open('/pages/myOrder/venueDetail', { placeId: params?.id }),
+  7: (_, page) => {
     // The new home page reads it as soon as it opens.
     setCurrentSport(SPORT.catAndMouse)
-    return redirectTo('/pages/home/home')
+    return page.replace('/pages/home/home')
   },
 }
 
-export function adJump(item: AdItem) {
-  if (item.type !== undefined) void JUMPS[item.type]?.(item)
+export function adJump(item: AdItem, page: PageHandle) {
+  if (item.type !== undefined) void JUMPS[item.type]?.(item, page)
 }
 
 /** Reports that an ad was shown. */

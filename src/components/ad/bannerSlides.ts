@@ -2,6 +2,7 @@ import { ref, shallowRef } from 'vue'
 import type { AdItem } from '@/api/ad'
 import { type Id, type ListReply, listOf } from '@/common/request'
 import { type AdSlot, adJump, sendClickSize, sendExposureSize } from './adModel'
+import { usePage } from '@/libs/page'
 import { replyOf } from '@/libs/request'
 
 interface BannerOptions {
@@ -13,6 +14,7 @@ interface BannerOptions {
 
 /** The slides of a banner, and what it reports of them. */
 export function useBannerSlides({ load, slotOf }: BannerOptions) {
+  const page = usePage()
   const list = shallowRef<AdItem[]>([])
   /** The slide on show. */
   const currentIndex = ref(0)
@@ -39,7 +41,7 @@ export function useBannerSlides({ load, slotOf }: BannerOptions) {
   function hangClickNotice(item: AdItem) {
     const where = slotOf(item)
     if (where) sendClickSize(item, where)
-    adJump(item)
+    adJump(item, page)
   }
 
   return { list, currentIndex, getNoticeList, resertIndex, putExposure, hangClickNotice }

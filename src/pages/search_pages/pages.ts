@@ -1,3 +1,4 @@
+import type { PoiPlace } from '@/api/place'
 import type { Id } from '@/common/request'
 
 declare module '@/common/pages' {
@@ -5,7 +6,7 @@ declare module '@/common/pages' {
     '/pages/search_pages/search-act': { keys: { city?: string; sportId?: Id } }
     '/pages/search_pages/search-club': Plain
     '/pages/search_pages/search-dw-venue': { keys: { city?: string; sportId?: Id } }
-    '/pages/search_pages/search-map': { keys: { import_type?: string } }
+    '/pages/search_pages/search-map': { keys: { import_type?: 'choose' }; answer: PoiPlace }
     '/pages/search_pages/search-venue': { keys: { city?: string; sportId?: Id } }
   }
 }

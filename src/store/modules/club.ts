@@ -1,5 +1,6 @@
 import { defineStore } from 'pinia'
 import { getUserCreateClubList } from '@/api/club'
+import { getToken } from '@/common/auth'
 import { listOf } from '@/common/request'
 import { reLaunch } from '@/common/util'
 import { isBuilt } from '@/host'
@@ -13,9 +14,12 @@ export const useClubStore = defineStore('club', {
   }),
 
   actions: {
+    /** Whether somebody who starts the app may be taken to his club's page. */
+    mayRedirect: async () => !buildEnvironment() && getToken() !== '' && (await isBuilt(CLUB_PAGE)),
+
     /** Takes somebody who runs a club to its page at start. */
     async redirectClubPage() {
-      if (!buildEnvironment()) await openOwnClub().catch(() => {})
+      await openOwnClub().catch(() => {})
       await this.setRedirectClubPageState()
     },
 
@@ -28,8 +32,6 @@ export const useClubStore = defineStore('club', {
 const CLUB_PAGE = '/pages/homePages/club_details'
 
 async function openOwnClub() {
-  // Until the club page is built, those who run a club start on the home page like everybody else.
-  if (!isBuilt(CLUB_PAGE)) return
   const [firstClub] = listOf(await getUserCreateClubList())
   if (!firstClub) return
   const id = getStorage<number | string>('checkClubId') || firstClub.id

@@ -11,8 +11,9 @@ import { type CodeEntry, PROMOTION } from '@/common/enums'
 import { type Id, isSame, listOf, type PageResult, type Paging } from '@/common/request'
 import { type LocationInfo, setCurrentSport } from '@/common/searchScope'
 import { sendPromotionExposure } from '@/components/ad/adModel'
+import { usePage } from '@/libs/page'
 import { usePagedList } from '@/libs/pagedList'
-import { maskedRequest, replyOf } from '@/libs/request'
+import { replyOf } from '@/libs/request'
 import { useUserStore } from '@/store/modules/user'
 import type { Area } from './area'
 import { type CoachFilter, coachFilterOf, noChoice } from './coachFilter'
@@ -38,6 +39,7 @@ const ALL_SPORTS: SportEntry = { id: 0, sportName: '全部品类', emojiPic: 'sp
 
 /** @param resetRegion The area or distance that the user chose no longer counts. */
 export function useCoachListing(resetRegion: () => void) {
+  const page = usePage()
   const user = useUserStore()
   const locationInfo = shallowRef<LocationInfo>()
   const currentType = ref(1)
@@ -50,11 +52,11 @@ export function useCoachListing(resetRegion: () => void) {
 
   const feed = usePagedList<CoachRow>({ keyOf: ({ id }) => id, pageSize: PAGE_SIZE, emptiesAtOnce: true, load })
 
-  async function load(page: Required<Paging>): Promise<PageResult<CoachRow> | null> {
+  async function load(paging: Required<Paging>): Promise<PageResult<CoachRow> | null> {
     locationInfo.value ??= await user.getUserChooseLocation()
-    const request = ask({ ...page, ...query(locationInfo.value) })
+    const request = ask({ ...paging, ...query(locationInfo.value) })
     // The user goes on reading while later pages load.
-    return page.pageNo === 1 ? maskedRequest(replyOf(request)) : request
+    return paging.pageNo === 1 ? page.wait(replyOf(request)) : request
   }
 
   function query({ latitude, longitude, city }: LocationInfo) {

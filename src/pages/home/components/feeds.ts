@@ -27,10 +27,11 @@ const PAGE_SIZE = 6
 export function useFeeds(listName: Readonly<Ref<ListName>>, filters: () => Filters) {
   const activities = useActivities(filters)
   const booking = useBookableVenues(filters)
-  const tickets = usePagedList<PlaceItem>({
+  const tickets = usePagedList<PlaceItem, Filters>({
     keyOf: ({ id }) => id,
     pageSize: PAGE_SIZE,
-    load: (page): Page<PlaceItem> => tellLoss(getVenueList({ ...filters(), ...page }), tickets.list.value),
+    question: filters,
+    load: (page, question): Page<PlaceItem> => tellLoss(getVenueList({ ...question, ...page }), tickets.list.value),
   })
   const feed = computed(() => ({ activities, booking, tickets })[listName.value])
 
@@ -62,12 +63,13 @@ function useActivities(filters: () => Filters) {
   /** The chosen sport has no activities, so the list holds others; later pages and other filters stay with them. */
   const supplementActShow = ref(false)
 
-  const feed = usePagedList<ActivityRow>({
+  const feed = usePagedList<ActivityRow, Filters>({
     pageSize: PAGE_SIZE,
     keyOf: activityRowKey,
-    async load(page): Page<ActivityRow> {
+    question: filters,
+    async load(page, question): Page<ActivityRow> {
       const ask = supplementActShow.value ? supplementActivities : getActivityList
-      const query = { ...filters(), ...page }
+      const query = { ...question, ...page }
       const reply = await tellLoss(ask(query), feed.list.value)
       if (!reply) return null
       activityUpdateStatisticsData(
@@ -93,26 +95,22 @@ function useActivities(filters: () => Filters) {
 }
 
 function useBookableVenues(filters: () => Filters) {
-  let latestLoad = 0
-  const feed = usePagedList<VenueItem>({ keyOf: ({ venueId }) => venueId, pageSize: PAGE_SIZE, load })
-
-  async function load(page: Required<Paging>): Promise<ListReply<VenueItem> | null> {
-    const mark = ++latestLoad
-    const { city, area, sportId, sortRule, nearby, longitude, latitude } = filters()
-    try {
+  const feed = usePagedList<VenueItem, Filters>({
+    keyOf: ({ venueId }) => venueId,
+    pageSize: PAGE_SIZE,
+    question: filters,
+    async load(
+      page,
+      { city, area, sportId, sortRule, nearby, longitude, latitude },
+    ): Promise<ListReply<VenueItem> | null> {
       const userPlace = await useUserStore().getUserChooseLocation()
       // From elsewhere no venue of the city would be near enough.
       const distance = userPlace.city.includes(city) ? kilometres(nearby) : 0
       const where = { cityName: city, areaName: area, gpslon: longitude, gpslat: latitude, distance }
       const query = { ...page, ...where, sportType: sportId || '', orderBy: sortRule, keyword: '' }
-      return await tellLoss(getVenuesList(query), feed.list.value)
-    } catch (error) {
-      // Without a connection the venues of other filters would pass for the answer.
-      if (page.pageNo === 1 && mark === latestLoad) feed.list.value = []
-      throw error
-    }
-  }
-
+      return tellLoss(getVenuesList(query), feed.list.value)
+    },
+  })
   return feed
 }
 

@@ -60,8 +60,11 @@ export function useListing({ isVenueTab, isFilterFreePlay, resetRegion }: Listin
 
   function setRuleName() {
     setSport(0)
-    filters.value = { ...filters.value, ...defaultsOf(listName.value) }
-    if (!filters.value.area) resetRegion()
+    const { area } = filters.value
+    const { rule, nearby } = LISTS[listName.value]
+    // A chosen district needs no distance.
+    filters.value = { ...filters.value, rule, nearby: area ? '' : nearby }
+    if (!area) resetRegion()
   }
 
   function changeCurrentDecTab(tab: number) {

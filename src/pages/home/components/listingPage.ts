@@ -31,6 +31,7 @@ export function useListingPage(listing: Listing) {
 
   const chooseUserLoaction = exclusive(async () => {
     if (!(await chooseSearchPlace())) return
+    block.showFromStart()
     await listing.takePlace()
     banner.value?.putExposure()
   })
@@ -41,9 +42,8 @@ export function useListingPage(listing: Listing) {
     void banner.value?.getNoticeList()
   }
 
-  onShow(() => {
-    // The place picker hides the page; its return alone is no reason to load the list again.
-    if (chooseUserLoaction.isBusy || listing.isKept?.()) return
+  onShow((why) => {
+    if (why === 'view' || why === 'app' || listing.isKept?.()) return
     listing.getListafter()
     banner.value?.putExposure()
   })

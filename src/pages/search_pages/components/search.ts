@@ -2,7 +2,8 @@ import { ref, shallowRef } from 'vue'
 import { type Done, type Id, type ListReply, type Paging, type PageResult, listOf } from '@/common/request'
 import { onLoad, usePageWindow } from '@/host'
 import { usePagedList } from '@/libs/pagedList'
-import { maskedRequest, replyOf } from '@/libs/request'
+import { usePage } from '@/libs/page'
+import { replyOf } from '@/libs/request'
 
 interface SearchOptions<Row> {
   find: (keyWord: string, page: Required<Paging>) => Promise<PageResult<Row> | ListReply<Row> | null>
@@ -21,6 +22,7 @@ export type Search<Row> = ReturnType<typeof useSearch<Row>>
 
 /** A search page: opens with everything there is, and searches when the user says so. */
 export function useSearch<Row>({ find, history, pageSize = 15, keyOf, keepsRows = false }: SearchOptions<Row>) {
+  const page = usePage()
   const pageWindow = usePageWindow()
   const keyWord = ref('')
   const searchRecord = shallowRef<{ keyWord: string }[]>([])
@@ -31,7 +33,7 @@ export function useSearch<Row>({ find, history, pageSize = 15, keyOf, keepsRows 
     emptiesAtOnce: !keepsRows,
     staysBusy: true,
     question: () => keyWord.value,
-    load: (page, word) => maskedRequest(find(word, page)),
+    load: (paging, word) => page.wait(find(word, paging)),
   })
 
   async function fetchRecord() {
@@ -47,7 +49,7 @@ export function useSearch<Row>({ find, history, pageSize = 15, keyOf, keepsRows 
 
   /** Whether the server did it. */
   async function clearRecord() {
-    const reply = history && (await maskedRequest(history.clear()))
+    const reply = history && (await page.wait(history.clear()))
     if (reply) searchRecord.value = []
     return Boolean(reply)
   }
