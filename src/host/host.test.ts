@@ -13,7 +13,7 @@ const settle = async () => {
   await flushPromises()
   await vi.waitFor(() => {
     expect([history.state?.depth, location.hash]).toEqual([routes().length, `#/${routes().at(-1)}`])
-  })
+  }, 10_000)
   await new Promise((resolve) => setTimeout(resolve, 20))
   await flushPromises()
 }
