@@ -115,6 +115,27 @@ async function measureFirstOpening() {
   return median(times)
 }
 
+/** The longest time between two frames of a swipe through some sixty rows. */
+async function measureScroll() {
+  const { page } = await openFeed()
+  const longest = await page.evaluate(async () => {
+    const scroller = document.querySelector('.page-scroller')
+    let longest = 0
+    let last = await new Promise(requestAnimationFrame)
+    while (scroller.scrollTop < 15_000) {
+      const before = scroller.scrollTop
+      scroller.scrollTop += 40
+      const now = await new Promise(requestAnimationFrame)
+      longest = Math.max(longest, now - last)
+      last = now
+      if (scroller.scrollTop === before && scroller.querySelector('.ly-list-end')?.textContent.includes('到底')) break
+    }
+    return longest
+  })
+  await page.context().close()
+  return longest
+}
+
 async function heapSize({ page, devtools }) {
   // The time limits of what a closed page had asked for hold on to it for ten seconds.
   await page.waitForTimeout(12_000)
@@ -143,6 +164,7 @@ await preview({ logLevel: 'error', preview: { port: PORT, strictPort: true } })
 const direct = await compareStarts()
 const remote = await compareStarts(NETWORK)
 const firstOpening = await measureFirstOpening()
+const scroll = await measureScroll()
 const pages = await measurePages()
 await browser.close()
 
@@ -157,10 +179,11 @@ console.table({
   'code loaded until then (kB, compressed)': {
     app: Math.round(direct.app.size / 1000),
     'bare page': Math.round(direct.bare.size / 1000),
-    aim: 'under 150',
+    aim: 'under 120',
   },
   'an activity opens the first time (ms)': { app: Math.round(firstOpening) },
   'an activity opens (ms)': { app: Math.round(pages.time), aim: 'under 100' },
+  'longest frame of a scroll through the feed (ms)': { app: Math.round(scroll), aim: 'under 50' },
   [`memory after ${PAGES} more pages (MB)`]: {
     app: pages.after.toFixed(1),
     aim: `as before: ${pages.before.toFixed(1)}`,
