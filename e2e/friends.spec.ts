@@ -75,6 +75,10 @@ test('an insured friend has a form of his own, which keeps what was typed', asyn
   await row.getByRole('button', { name: '修改' }).click()
   await expect(app.top.getByPlaceholder('请输入昵称')).toHaveValue('A&B=50%')
   await expect(app.top).toContainText('33***************3')
+  const traces = await app.page.evaluate(() =>
+    JSON.stringify([location.href, { ...localStorage }, { ...sessionStorage }]),
+  )
+  expect(traces).not.toMatch(new RegExp(`${FRIEND_CARD}|吴一|${encodeURIComponent('吴一')}`))
   await app.top.getByRole('radio', { name: '女' }).click()
   await save.click()
   // A woman pays five yuan less.

@@ -167,11 +167,40 @@ test('who lacks a level or an answer is asked for it, and pays with the insuranc
   expect(app.entriesOf(20, USER)).toMatchObject([{ isBoughtInsure: 1, remarks }])
 })
 
-test('a member whose card did not load is not shown the full price', async ({ app }) => {
-  await app.loseReply('/activity/detailCurrUserData*')
+test('what decides the price is loaded, or nobody signs up', async ({ app }) => {
+  const { page } = app
+  const parts = ['activity/detailCurrUserData', 'insurance/confirmMemberInsure', 'activityRemark/getActRemark']
   await app.signInAs(USER)
-  await app.open('/pages/homePages/signUp?id=14')
-  await expect(app.top).toContainText('活动加载失败')
-  await app.button('重新加载').click()
-  await expect(app.top).toContainText('¥37.80')
+  await app.open('/pages/homePages/signUp?id=1')
+  await expect(app.top).toContainText('¥36.50')
+  for (const part of parts) {
+    await page.route(`**/${part}*`, (route) => route.abort(), { times: 1 })
+    await page.reload()
+    await expect(app.top).toContainText('加载失败')
+    await app.button('重新加载').click()
+    await expect(app.top).toContainText('¥36.50')
+  }
+})
+
+test('a balance that did not load is no empty one', async ({ app }) => {
+  const { page } = app
+  await page.route('**/wallet/userWallet', (route) => route.abort())
+  await openForm(app, 6)
+  await submit(app)
+  await app.says('网络异常，请稍后重试')
+  await expect(app.paySheet).toBeHidden()
+
+  await page.unroute('**/wallet/userWallet')
+  await submit(app)
+  await expect(app.paySheet.getByRole('button', { name: '个人钱包' })).toHaveAttribute('aria-pressed', 'true')
+  await confirmPayment(app)
+  await expectSuccess(app)
+  expect(app.userOf(USER).wallet).toBe(392)
+})
+
+test('tennis players choose their level, too', async ({ app }) => {
+  await app.signInAs(USER)
+  await app.open('/pages/homePages/description?sportId=9&level=1')
+  await app.button('等级选择').click()
+  await expect(app.button('L1.5')).toBeVisible()
 })

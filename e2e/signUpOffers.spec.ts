@@ -37,6 +37,16 @@ test('the projects of an athletics activity follow from the identity', async ({ 
   expect(app.entriesOf(9, USER)).toMatchObject([{ projects: ['100米', '跳远'], payStatus: 1 }])
 })
 
+test('athletics ask who somebody is without any insurance, too', async ({ app }) => {
+  app.activityOf(9).settings.isBuyInsure = 0
+  await openForm(app, 'id=9')
+  await app.button('重新编辑').click()
+  await app.top.getByPlaceholder('请输入身份证号').fill('')
+  await expect(app.top).toContainText('填写完整的证件信息后，显示可报名的项目')
+  await app.top.getByPlaceholder('请输入身份证号').fill('330106199305121228')
+  await expect(app.top.getByRole('button', { name: '跳远' })).toBeVisible()
+})
+
 test('who signed up is offered tickets and the posters of the sport', async ({ app }) => {
   await app.signInAs(USER)
   await app.open('/pages/homePages/after-sigup?id=16&status=0')

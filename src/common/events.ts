@@ -1,5 +1,4 @@
 import { createEmitter } from '@/host'
-import type { Sex } from './enums'
 
 /** The events between pages: the receiving page and an action, and what they carry. */
 export interface AppEvents {
@@ -13,9 +12,6 @@ export interface AppEvents {
   'signUp_member_detail-chooseGroupOver': { groupId: number | string; groupName: string }
   /** A member's record in the club was changed. */
   'signUp_member_detail-updateMemberList': undefined
-  /** Friends to sign up again. */
-  'signUp-setHangList': { id: number | string; nickName: string; sex: Sex; sportLevel: number }[]
-  'signUp-updateUserWallet': undefined
   /** The welfare pack was bought. */
   'signUp-getUserPlatMemberInfo': undefined
   'me_page-getUserPlatMemberInfo': undefined

@@ -1,5 +1,9 @@
 import { expect, it, vi } from 'vitest'
+import { showToast } from '@/common/util'
 import { useRecord } from './record'
+import { NO_REPLY } from './request'
+
+vi.mock('@/common/util')
 
 it('shows the latest answer, and keeps it through a failed reload of the same question', async () => {
   vi.spyOn(console, 'warn').mockImplementation(() => {})
@@ -24,4 +28,19 @@ it('shows the latest answer, and keeps it through a failed reload of the same qu
   answers[3]!(null)
   await vi.waitFor(() => expect(failure.value).toBe('refused'))
   expect(record.value).toBe(undefined)
+})
+
+it('gives an action the latest answer, 0 included, and says when there is none', async () => {
+  vi.spyOn(console, 'warn').mockImplementation(() => {})
+  const load = vi.fn<() => Promise<number>>().mockRejectedValueOnce(new Error('offline')).mockResolvedValue(0)
+  const { reload, need } = useRecord(load)
+  void reload()
+  expect(await need()).toBe(0)
+  expect(await need()).toBe(0)
+  expect(load).toHaveBeenCalledTimes(2)
+
+  load.mockRejectedValue(new Error('offline'))
+  await reload()
+  expect(await need()).toBe(undefined)
+  expect(showToast).toHaveBeenCalledExactlyOnceWith(NO_REPLY)
 })

@@ -13,9 +13,12 @@ export function useRecord<Kind>(load: () => Promise<Kind | null>) {
   /** Why the last load brought nothing; the record before it still stands. */
   const failure = ref<'refused' | 'lost'>()
   let latest = 0
+  let running: Promise<boolean> | undefined
 
   /** Asks again, and meanwhile keeps what stands. Answers whether the record is fresh. */
-  async function reload() {
+  const reload = () => (running = ask())
+
+  async function ask() {
     const mark = ++latest
     isLoading.value = true
     let reply: Kind | null = null
@@ -41,8 +44,9 @@ export function useRecord<Kind>(load: () => Promise<Kind | null>) {
 
   /** The record for an action that cannot do without; asks again where it failed, and tells the user when it fails once more. */
   async function need() {
-    if (!record.value || failure.value) await reload()
-    if (record.value && !failure.value) return record.value
+    while (isLoading.value) await running
+    if (record.value === undefined || failure.value) await reload()
+    if (!failure.value) return record.value
     if (failure.value === 'lost') void showToast(NO_REPLY)
     return undefined
   }

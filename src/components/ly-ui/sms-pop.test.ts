@@ -69,7 +69,7 @@ test('says when the price does not come', async () => {
 })
 
 test('offers to recharge a balance that is too low, and reloads it once afterwards', async () => {
-  const { pop, tap } = await openPop({ balance: 1.27 })
+  const { tap } = await openPop({ balance: 1.27 })
   ask.mockResolvedValue(true)
   await tap('确认发送')
   await tap('个人钱包')
@@ -80,7 +80,5 @@ test('offers to recharge a balance that is too low, and reloads it once afterwar
     bondMoney: 1.28,
   })
 
-  await pop.vm.getUserWallet()
-  await pop.vm.getUserWallet()
   expect(userWallet).toHaveBeenCalledTimes(2)
 })

@@ -1,11 +1,13 @@
+import type { HangRecord } from '@/api/activity'
+import type { HangPerson } from '@/api/common'
 import type { Id } from '@/common/request'
+import type { SignUpMode } from './signUp/signUpPrice'
 
 declare module '@/common/pages' {
   interface Pages {
     '/pages/homePages/activity_details': { keys: { id: Id; is_share?: 1 } }
-    '/pages/homePages/add_hange': {
-      keys: { id: Id; hangListLength?: number; importType?: 'edit'; sportId?: Id }
-    }
+    /** `carried`: what is known of the friend. */
+    '/pages/homePages/add_hange': { keys: { id: Id }; carried?: Partial<HangPerson>; answer: HangPerson }
     '/pages/homePages/adjust-group': {
       keys: { id: Id; checkGroup?: Id; targetId?: Id; userType?: number; useType?: string }
     }
@@ -16,14 +18,26 @@ declare module '@/common/pages' {
     '/pages/homePages/citys': { keys: { importType?: 'promotion' }; answer: string }
     '/pages/homePages/club_details': { keys: { id?: Id; isTabPage?: 1; isRedirect?: 1 } }
     '/pages/homePages/codeAfter': Plain
-    '/pages/homePages/description': { keys: { import_type?: string; level?: Id; sportId?: Id } }
+    /** With "detail" it only explains; else it answers with the level that was chosen. */
+    '/pages/homePages/description': {
+      keys: { import_type?: 'detail' | 'sigUp' | 'club'; level?: Id; sportId?: Id }
+      answer: number
+    }
     '/pages/homePages/editAcitve': { keys: { id: Id } }
-    '/pages/homePages/hang_histroy': { keys: { id: Id; peopleNum?: number } }
+    '/pages/homePages/hang_histroy': { keys: { id: Id; peopleNum?: number }; answer: HangRecord[] }
     '/pages/homePages/insurance_buy': { keys: { id: Id; isBuyInsure?: number } }
     '/pages/homePages/insurePlan_details': { keys: { showPrice?: 0 } }
     '/pages/homePages/release_activity': { keys: { importWat?: string } }
     '/pages/homePages/release_club': Plain
-    '/pages/homePages/signUp': { keys: { id: Id; import_type?: string } }
+    '/pages/homePages/signUp': {
+      keys: {
+        id: Id
+        import_type?: SignUpMode
+        isTeamSigup?: boolean
+        isFreePlayImport?: boolean
+        searchMamberSportId?: Id
+      }
+    }
     '/pages/homePages/signUp_member_detail': { keys: { activityId: Id } }
     '/pages/homePages/site_details': { keys: { id: Id; type?: 1 } }
     '/pages/homePages/warranty_webView': { keys: { outBillId: Id } }

@@ -1,11 +1,12 @@
-import { computed, nextTick, reactive, shallowRef } from 'vue'
+import { computed, markRaw, reactive } from 'vue'
 import { type ActivityDetails, type HangRecord, activity_details, verifyIdNum } from '@/api/activity'
-import type { HangPerson, InsuredIdentity, RemarkAnswer } from '@/api/common'
-import { codeFrom, ID_KIND, SEX } from '@/common/enums'
+import type { HangPerson } from '@/api/common'
+import { getToken } from '@/common/auth'
+import { ID_KIND, type Sex } from '@/common/enums'
 import { showToast } from '@/common/util'
-import { type PageMembers, getCurrentPages, goBack, usePageEntry } from '@/host'
 import { exclusive } from '@/libs/exclusive'
-import { decodeText } from '@/libs/query'
+import { usePage } from '@/libs/page'
+import { useRecord } from '@/libs/record'
 import { replyOf } from '@/libs/request'
 import { isEmptyNotZero } from '@/libs/tool'
 import { useUserStore } from '@/store/modules/user'
@@ -13,65 +14,35 @@ import { useActivityGroups } from '@/components/member/groupModule'
 import { levelFromHistory } from '../signUp/friendRules'
 import { fillIdentity, newIdentity } from '@/components/person/identity'
 import { checkIdentity, checkRemarks, sigupVerify } from '../signUp/signUpChecks'
-import { type RemarkField, toAnswers, useRemarks } from '../signUp/useRemarks'
+import { toAnswers, useRemarks } from '../signUp/useRemarks'
 
-/** A value that was missing on the page before arrives as the text of it. */
-const textOf = (raw?: string) => (raw && raw !== 'null' && raw !== 'undefined' ? decodeText(raw) : undefined)
-const numberOf = (raw?: string) => (textOf(raw) === undefined ? null : Number(raw))
-
-function readAnswers(text = '[]'): RemarkField[] {
-  try {
-    const answers = JSON.parse(text) as RemarkAnswer[]
-    return answers.map(({ keyId, key, value }) => ({ id: keyId, remarkName: key, remarkExample: '', value }))
-  } catch {
-    return []
-  }
-}
-
-/** One friend as the organiser wants to know him; handed to the sign-up page below. */
+/** One friend as the organiser wants to know him; handed back to the sign-up page. */
 export function useFriendForm() {
-  const entry = usePageEntry()
-  const { query } = entry
-  const id = query.id ?? ''
-  const isEdit = query.import_type === 'edit'
+  const page = usePage<'/pages/homePages/add_hange'>()
+  const { id = '' } = page.query
+  const known = page.carried ?? {}
   const user = useUserStore()
 
-  const known: InsuredIdentity = {
-    cardType: codeFrom(ID_KIND, query.cardType),
-    realName: textOf(query.realName),
-    idNumber: textOf(query.idNumber),
-    birthday: textOf(query.birthday),
-    xbSex: codeFrom(SEX, query.xbSex),
-  }
   const form = reactive({
-    nick_name: isEdit
-      ? (textOf(query.nick_name) ?? '')
-      : `${user.userinfo.nickName}挂${Number(query.hangListLength) + 1}`,
-    sex: codeFrom(SEX, query.sex) ?? null,
-    level: numberOf(query.level) ?? (isEdit ? null : 1),
+    nick_name: known.nick_name ?? '',
+    sex: (known.sex ?? null) as Sex | null,
+    level: known.level ?? 1,
     sportInsureInfo: newIdentity(),
   })
   fillIdentity(form.sportInsureInfo, known)
 
-  const { memberRemarkList, remarkReason, getActRemark } = useRemarks(id)
-  if (isEdit) {
-    memberRemarkList.value = readAnswers(textOf(query.memberRemarkList))
-    remarkReason.value = textOf(query.remarkReason) ?? ''
-  }
-  const details = shallowRef<Partial<ActivityDetails>>({})
-  const groups = useActivityGroups(id, textOf(query.groupId))
-  const state = shallowRef<'loading' | 'loaded' | 'failed'>('loading')
-
-  async function load() {
-    state.value = 'loading'
-    const [activity, hasGroups] = await Promise.all([
-      replyOf(activity_details({ activityId: id })),
+  const { getActRemark, ...remarks } = useRemarks(id, known.memberRemarkList)
+  const groups = useActivityGroups(id, known.groupId)
+  const activity = useRecord(async () => {
+    if (!getToken()) return null
+    const [details, ...parts] = await Promise.all([
+      activity_details({ activityId: id }),
       groups.getApplyInfo(),
-      isEdit || getActRemark(),
+      getActRemark(),
     ])
-    details.value = activity ?? {}
-    state.value = activity && hasGroups ? 'loaded' : 'failed'
-  }
+    return parts.includes(false) ? null : details
+  })
+  const details = computed((): Partial<ActivityDetails> => activity.record.value ?? {})
 
   /** Somebody whom the user signed up before. */
   function fillIn(record: HangRecord) {
@@ -88,7 +59,7 @@ export function useFriendForm() {
     return (
       checkIdentity(sportInsureInfo, details.value) ??
       (await checkOwner()) ??
-      checkRemarks(memberRemarkList.value) ??
+      checkRemarks(remarks.memberRemarkList.value) ??
       sigupVerify(group, group && groups.countMember(group), { level, sex })
     )
   }
@@ -106,47 +77,31 @@ export function useFriendForm() {
   const addHange = exclusive(async () => {
     const refusal = await findRefusal()
     // He may have gone back during the check.
-    if (!entry.isTop) return
+    if (!page.isTop) return
     if (refusal) return void showToast(refusal)
-    const friend = toHangPerson()
-    const signUp = getCurrentPages().at(-2)
-    await goBack()
-    // When the phone had dropped the app meanwhile, the sign-up page starts anew at this moment.
-    await nextTick()
-    if (signUp) handBack(signUp.page, friend)
+    await page.leave({ answer: toHangPerson() })
   })
 
   function toHangPerson(): HangPerson {
     return {
       nick_name: form.nick_name,
       sex: form.sex!,
-      level: form.level!,
+      level: form.level,
       groupId: groups.checkedGroup!.groupId,
       groupMany: groups.checkedGroup!.applyAmount,
-      memberRemarkList: toAnswers(memberRemarkList.value),
+      memberRemarkList: toAnswers(remarks.memberRemarkList.value),
       ...form.sportInsureInfo,
     }
-  }
-
-  /** In place of the entry that was edited, or as the last one. */
-  function handBack(signUp: PageMembers, friend: HangPerson) {
-    const list = [...((signUp.hangPeopleDetails ?? []) as HangPerson[])]
-    list[isEdit ? Number(signUp.editHangIndex ?? 0) : list.length] = friend
-    signUp.hangPeopleDetails = list
-    const countMany = signUp.countMany as (() => void) | undefined
-    countMany?.()
   }
 
   return reactive({
     form,
     known,
-    memberRemarkList,
-    remarkReason,
+    ...remarks,
+    activity: markRaw(activity),
     details,
     groups,
-    state,
     isNamed: computed(() => Boolean(details.value.isBuyInsure || details.value.isRealName)),
-    load,
     fillIn,
     addHange,
   })

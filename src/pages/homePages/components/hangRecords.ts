@@ -1,8 +1,8 @@
-import { reactive, ref } from 'vue'
+import { computed, reactive } from 'vue'
 import { type HangRecord, deleteHangRecord, getHangRecord as loadHangRecord } from '@/api/activity'
 import { listOf } from '@/common/request'
-import { exclusive } from '@/libs/exclusive'
-import { maskedRequest, replyOf } from '@/libs/request'
+import { useChange } from '@/libs/change'
+import { useRecord } from '@/libs/record'
 
 /** What a deletion takes. */
 const ONE = 1
@@ -10,24 +10,24 @@ const ALL = 2
 
 /** The friends whom the user signed up before. */
 export function useHangRecords() {
-  const list = ref<HangRecord[]>([])
-
-  async function getHangRecord() {
-    list.value = listOf((await replyOf(loadHangRecord())) ?? [])
-  }
+  const { record, failure, reload } = useRecord(async () => {
+    const reply = await loadHangRecord()
+    return reply && listOf(reply)
+  })
+  const remove = useChange({ send: deleteHangRecord })
 
   /** Both tell whether it is done. */
-  const delItem = exclusive(async ({ id }: HangRecord) => {
-    const isDone = await maskedRequest(deleteHangRecord({ type: ONE, id }))
-    if (isDone) list.value = list.value.filter((record) => record.id !== id)
-    return Boolean(isDone)
-  })
+  async function delItem({ id }: HangRecord) {
+    const isDone = Boolean(await remove({ type: ONE, id }))
+    if (isDone) record.value = record.value?.filter((other) => other.id !== id)
+    return isDone
+  }
 
-  const delAllUser = exclusive(async () => {
-    const isDone = await maskedRequest(deleteHangRecord({ type: ALL }))
-    if (isDone) list.value = []
-    return Boolean(isDone)
-  })
+  async function delAllUser() {
+    const isDone = Boolean(await remove({ type: ALL }))
+    if (isDone) record.value = []
+    return isDone
+  }
 
-  return reactive({ list, getHangRecord, delItem, delAllUser })
+  return reactive({ list: computed(() => record.value ?? []), failure, getHangRecord: reload, delItem, delAllUser })
 }

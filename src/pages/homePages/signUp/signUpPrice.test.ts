@@ -71,6 +71,8 @@ it.each<[string, Case, bar: string, sheet: string]>([
   ['the same by card', { ...card(8), ...fee(100), ...CARD_ONLY, ...BY_CARD }, '100.00', '80.00'],
   ['a card that could pay', { ...card(8), ...fee(100), ...CARD_ONLY, symb: 80 }, '80.00 (100.00)', '100.00'],
   ['a card that pays', { ...card(8), ...fee(100), ...CARD_ONLY, symb: 80, ...BY_CARD }, '80.00 (100.00)', '80.00'],
+  ['no such card', { ...card(8), ...fee(100), ...CARD_ONLY, symb: 80, isSupportCardPay: 0 }, '100.00', '100.00'],
+  ['free by card alone', { ...card(50), ...fee(50), ...CARD_ONLY, ...YUAN_OFF }, '免费 (50.00)', '50.00'],
   ['friends at their own price', withFriends, '270.00 (300.00)', '270.00'],
   ['friends at the member price', { ...withFriends, ...FOR_FRIENDS }, '232.00 (300.00)', '232.00'],
   ['only friends', onlyFriends, '190.00 (200.00)', '190.00'],
@@ -103,7 +105,7 @@ it('tells the parts of a price', () => {
   const premiums = [threeInsured, { ...friends(20, 1, 1, 1, 1, 1), ...insured(1.1) }]
   expect(premiums.map((choice) => money.plain(priceOf(choice).bar.insurAllPrice))).toEqual(['15', '6.6'])
   const { freePlaySaveMoney } = priceOf({ ...WOMAN, ...fee(50), ...friends(50, 1, 1), ...F }).bar
-  expect(freePlaySaveMoney).toBeCloseTo(140 / 3, 9)
+  expect(freePlaySaveMoney).toBe(46.67)
 })
 
 describe('club members', () => {
@@ -144,6 +146,7 @@ it('offers the ways to pay that an activity takes, and falls back to WeChat', ()
   expect(offered({ isSupportCardPay: 0 })).toEqual([['weChat', 'wallet'], 'weChat'])
   expect(offered({ isClubMember: 0 })).toEqual([['weChat', 'wallet'], 'weChat'])
   expect(offered({ ...fee(0), payType: 'wallet' })).toEqual([['card', 'wallet'], 'wallet'])
+  expect(offered({ ...card(50), ...CARD_ONLY, ...YUAN_OFF })).toEqual([['card', 'weChat', 'wallet'], 'card'])
   expect(offered({ isCmbUse: true, payType: 'points' })).toEqual([['weChat', 'points'], 'points'])
   // A used right takes the choice off the card, whether or not the sheet is open.
   expect(offered(pack(BUY_AND_USE))).toEqual([['weChat', 'wallet'], 'weChat'])

@@ -3,7 +3,6 @@ import { ORGANIZER, PAYMENT } from '@/common/enums'
 import type { PayWay } from '@/common/pay'
 import type { Id } from '@/common/request'
 import { money } from '@/libs/money'
-import { amend } from '@/libs/tool'
 import {
   type PricedMember,
   type PricedPerson,
@@ -63,20 +62,22 @@ export function signUpPrice(choice: PriceInput) {
 
   const isShowClubDiscount = isMemberPriceShown(choice, beforeAllDiscountPrice)
   const bottomShowAmount = money.round(isShowClubDiscount ? beforeAllDiscountPrice : afterClubDiscount)
+  const priceWithoutCard = money.round(details.discountRange ? afterClubDiscount : beforeAllDiscountPrice)
   // Of all ways to pay, the card alone would leave out the insurance.
-  const { disCountPrice } = withExtras(bottomShowAmount, 0, { ...choice, payType: 'weChat' })
+  const { disCountPrice } = withExtras(priceWithoutCard, 0, { ...choice, payType: 'weChat' })
   const isFreeAct = isPrepaid(details) && disCountPrice <= 0
   const payTypes = offeredPayTypes(choice, isFreeAct)
   const input = { ...choice, payType: payTypes.includes(choice.payType) ? choice.payType : DEFAULT_PAY_TYPE }
 
   const isByCard = import_type === 'era' ? debitType === FROM_CARDS : input.payType === 'card'
-  const isFullPrice = details.discountRange && !isByCard
-  const finalPayAmount = money.round(isFullPrice ? afterClubDiscount : beforeAllDiscountPrice)
+  const finalPayAmount = isByCard ? money.round(beforeAllDiscountPrice) : priceWithoutCard
   const isComparable = isPrepaid(details) && import_type !== 'era'
 
   return {
     ...totals,
+    /** Due for nobody, however he pays. */
     isFreeAct,
+    priceWithoutCard,
     payTypes,
     payType: input.payType,
     isShowClubDiscount,
@@ -134,18 +135,27 @@ function countDiscountMoney(input: PriceInput) {
 const isPrepaid = ({ paymentType }: ActivityBaseInfo) => paymentType === PAYMENT.prepaid
 
 /** Where only the club card gives the member discount, the bar shows it once the card can pay. */
-function isMemberPriceShown({ import_type, details, symb }: PriceInput, price: number) {
+function isMemberPriceShown(input: PriceInput, price: number) {
+  const { import_type, details, symb } = input
   if (import_type === 'era') return true
-  const isWithinReach = !details.discountRange || money.compare(symb, price) >= 0
+  const isWithinReach = !details.discountRange || (isCardOffered(input) && money.compare(symb, price) >= 0)
   const isForThem = import_type === 'default' || details.isHangDiscount
   return Boolean(isWithinReach && details.isVipDiscount && isForThem)
 }
 
-/** The rows of the pay sheet. */
-function offeredPayTypes({ details, isCmbUse, newUserEquityForm }: PriceInput, isFreeAct: boolean) {
+function isCardOffered({ details, isCmbUse, newUserEquityForm }: PriceInput) {
   const takesCard = !isPrepaid(details) || details.isSupportCardPay
-  const isCardOffered = takesCard && isSignUserClubVip(details) && !newUserEquityForm.isUseQuity && !isCmbUse
-  return [...(isCardOffered ? ['card'] : []), ...(isFreeAct ? [] : ['weChat']), isCmbUse ? 'points' : 'wallet']
+  return Boolean(takesCard) && isSignUserClubVip(details) && !newUserEquityForm.isUseQuity && !isCmbUse
+}
+
+/** The rows of the pay sheet. */
+function offeredPayTypes(input: PriceInput, isFreeAct: boolean) {
+  const offers: [PayWay, boolean][] = [
+    ['card', isCardOffered(input)],
+    ['weChat', !isFreeAct],
+    [input.isCmbUse ? 'points' : 'wallet', true],
+  ]
+  return offers.filter(([, isOffered]) => isOffered).map(([way]) => way)
 }
 
 /** The insurance is bought and charged with the sign-up. */
@@ -181,7 +191,7 @@ function withExtras(amount: number, originalPrice: number, input: PriceInput) {
     disCountPriceStr: money.text(disCountPrice),
     originalPriceStr: money.text(money.add(originalPrice, insurAllPrice, isUseQuity ? 0 : packPrice)),
     /** What a free-play right would save. */
-    freePlaySaveMoney: persons && due > 0 ? amend(due, persons, '/')! : 0,
+    freePlaySaveMoney: persons && due > 0 ? money.round(due / persons) : 0,
   }
 }
 

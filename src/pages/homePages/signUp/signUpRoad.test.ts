@@ -7,7 +7,9 @@ import { type RoadInput, signUpRoad } from './signUpRoad'
 /** The activity's rules, the price and the balances in one record. */
 type Case = Partial<RoadInput & ActivityBaseInfo & RoadInput['price']>
 
-const prepaid = (beforeAllDiscountPrice: number) => ({ paymentType: PAYMENT.prepaid, beforeAllDiscountPrice })
+const prepaid = (beforeAllDiscountPrice: number, priceWithoutCard = beforeAllDiscountPrice) => ({
+  ...{ paymentType: PAYMENT.prepaid, beforeAllDiscountPrice, priceWithoutCard },
+})
 const MEMBER = { organizeType: ORGANIZER.club, isClubMember: 1, isSupportCardPay: 1 }
 const DEPOSIT = { paymentType: PAYMENT.aa, earnestMoney: 9.9 }
 const SETTLED_LATER = { paymentType: PAYMENT.settledLater, earnestMoney: 110 }
@@ -20,11 +22,11 @@ const withFriends = (friendCount: number) => ({ friendCount })
 const onlyFriends = (friendCount: number) => ({ friendCount, import_type: 'hang' as const })
 
 function roadOf(given: Case) {
-  const noPrice = { beforeAllDiscountPrice: 0, earnestMoney: 0, isFreeAct: false, isPayhasInsurPrice: false }
+  const noPrice = { beforeAllDiscountPrice: 0, priceWithoutCard: 0, earnestMoney: 0 }
   const { payType, due, step } = signUpRoad({
     import_type: 'default',
     details: given as ActivityBaseInfo,
-    price: { ...noPrice, ...given },
+    price: { ...noPrice, isFreeAct: false, isPayhasInsurPrice: false, ...given },
     friendCount: 0,
     symb: 0,
     signUserAvailableAmount: 0,
@@ -38,6 +40,7 @@ function roadOf(given: Case) {
 it.each<[string, Case, payType: PayWay, due: number | undefined, step: string]>([
   ['prepaid, enough in the wallet', { ...prepaid(50), ...wallet(50) }, 'wallet', undefined, 'paySheet'],
   ['prepaid, a cent short', { ...prepaid(50), ...wallet(49.99) }, 'weChat', undefined, 'order'],
+  ['prepaid, enough at the card price alone', { ...prepaid(45, 50), ...wallet(49) }, 'weChat', undefined, 'order'],
   ['prepaid, a member', { ...prepaid(45), ...MEMBER, ...card(60) }, 'card', undefined, 'paySheet'],
   ['and insured', { ...prepaid(45), ...MEMBER, ...card(60), ...INSURED }, 'weChat', undefined, 'paySheet'],
   ['free', { ...prepaid(0), isFreeAct: true }, 'wallet', undefined, 'paySheet'],

@@ -8,7 +8,10 @@ import { DEFAULT_PAY_TYPE, type SignUpMode, type SignUpPrice, isSignUserClubVip 
 export interface RoadInput {
   import_type: SignUpMode
   details: ActivityBaseInfo
-  price: Pick<SignUpPrice, 'beforeAllDiscountPrice' | 'earnestMoney' | 'isFreeAct' | 'isPayhasInsurPrice'>
+  price: Pick<
+    SignUpPrice,
+    'beforeAllDiscountPrice' | 'priceWithoutCard' | 'earnestMoney' | 'isFreeAct' | 'isPayhasInsurPrice'
+  >
   friendCount: number
   /** The balances of the club card and of the wallet. */
   symb: number
@@ -67,8 +70,8 @@ function prepaidRoad(input: RoadInput): Road {
 }
 
 function preselect({ details, price, symb, signUserAvailableAmount }: RoadInput) {
-  const covers = (balance: number) => money.compare(balance, price.beforeAllDiscountPrice) >= 0
   if (price.isFreeAct) return 'wallet'
-  if (details.isSupportCardPay && covers(symb)) return 'card'
-  return signUserAvailableAmount > 0 && covers(signUserAvailableAmount) ? 'wallet' : DEFAULT_PAY_TYPE
+  if (details.isSupportCardPay && money.compare(symb, price.beforeAllDiscountPrice) >= 0) return 'card'
+  const isCovered = signUserAvailableAmount > 0 && money.compare(signUserAvailableAmount, price.priceWithoutCard) >= 0
+  return isCovered ? 'wallet' : DEFAULT_PAY_TYPE
 }

@@ -1,8 +1,8 @@
-import { computed, reactive, ref, shallowRef } from 'vue'
-import type { HangRecord } from '@/api/activity'
+import { computed, reactive, ref } from 'vue'
 import type { HangPerson } from '@/api/common'
 import type { Sex } from '@/common/enums'
-import { navigateTo, showToast } from '@/common/util'
+import { showToast } from '@/common/util'
+import { usePage } from '@/libs/page'
 import { useUserStore } from '@/store/modules/user'
 import type { ActivityGroups } from '@/components/member/groupModule'
 import { isLimitHangCount, isOverHangCount, levelFromHistory } from './friendRules'
@@ -27,9 +27,8 @@ interface PlainFriend {
 /** The friends whom the user signs up. */
 export function useFriends({ import_type, activity, groups, profile, form }: FriendsInput) {
   const user = useUserStore()
-  /** The friend form page adds to it, or replaces the entry at `editHangIndex`. */
+  const page = usePage()
   const hangPeopleDetails = ref<HangPerson[]>([])
-  const editHangIndex = shallowRef<number | null>(null)
 
   /** A used free-play right is for the signer alone. */
   const showHangModule = computed(
@@ -67,55 +66,42 @@ export function useFriends({ import_type, activity, groups, profile, form }: Fri
     list.push({ nick_name, placeName, sex, level, groupId, groupMany })
   }
 
-  /** Friends of earlier sign-ups; the page where they were chosen keeps to the limit. */
-  function uploadData(records: HangRecord[]) {
-    for (const record of records) {
+  /** Adds friends of earlier sign-ups; the page where they are chosen keeps to the limit. */
+  async function toHangHistroy() {
+    const keys = { id: activity.id, peopleNum: hangPeopleDetails.value.length }
+    for (const record of (await page.open('/pages/homePages/hang_histroy', keys)) ?? []) {
       const level = levelFromHistory(record, activity.details.sportId)
       append({ sex: record.sex, nick_name: record.nickName, level })
     }
   }
 
-  const openForm = (query: Record<string, unknown>) =>
-    navigateTo('/pages/homePages/add_hange', { id: activity.id, ...query })
-
   /** Who signs up friends only has none to choose: each friend's form asks for his. */
   const hasNoGroup = () => import_type === 'default' && !groups.checkGroupInfo.groupId
 
-  function addHangInfo() {
+  const openForm = (known: Partial<HangPerson>) =>
+    page.open(
+      '/pages/homePages/add_hange',
+      { id: activity.id },
+      { groupId: groups.checkGroupInfo.groupId ?? undefined, ...known },
+    )
+
+  async function addHangInfo() {
     if (hasNoGroup()) return void showToast('请先选择本人报名分组！')
     if (import_type === 'default' && groups.isSignUserSubstitute) {
       return void showToast('您当前为替补，不可挂人！')
     }
     if (isOverLimit(1)) return void showToast(` 本活动单人最多可挂${activity.details.hangCount}人`)
-    void openForm({
-      import_type: 'add',
-      groupId: groups.checkGroupInfo.groupId,
-      level: profile.level ?? '',
-      hangListLength: hangPeopleDetails.value.length,
+    const friend = await openForm({
+      nick_name: `${user.userinfo.nickName}挂${hangPeopleDetails.value.length + 1}`,
+      level: Number(profile.level) || 1,
     })
+    if (friend) hangPeopleDetails.value.push(friend)
   }
 
-  function edit_hange(index: number, friend: HangPerson) {
-    editHangIndex.value = index
+  async function edit_hange(index: number, friend: HangPerson) {
     if (hasNoGroup()) return void showToast('请先选择本人报名分组！')
-    const {
-      groupId = groups.checkGroupInfo.groupId,
-      sex,
-      level = 1,
-      cardType,
-      birthday,
-      xbSex,
-      memberRemarkList = [],
-    } = friend
-    void openForm({
-      import_type: 'edit',
-      ...{ groupId, sex, level, cardType, birthday, xbSex },
-      nick_name: encodeURIComponent(friend.nick_name),
-      realName: encodeURIComponent(friend.realName ?? ''),
-      idNumber: encodeURIComponent(friend.idNumber ?? ''),
-      memberRemarkList: encodeURIComponent(JSON.stringify(memberRemarkList)),
-      remarkReason: encodeURIComponent(activity.remarkReason),
-    })
+    const changed = await openForm(friend)
+    if (changed) hangPeopleDetails.value[index] = changed
   }
 
   function deleteHang(index: number) {
@@ -128,12 +114,11 @@ export function useFriends({ import_type, activity, groups, profile, form }: Fri
 
   return reactive({
     hangPeopleDetails,
-    editHangIndex,
     showHangModule,
     notShowSimplifyHang,
     hangCountText,
     addPeople,
-    uploadData,
+    toHangHistroy,
     addHangInfo,
     edit_hange,
     deleteHang,

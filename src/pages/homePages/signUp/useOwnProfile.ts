@@ -1,9 +1,10 @@
 import { computed, reactive, shallowRef, toRefs, watch } from 'vue'
 import { updateMemberSportLevel } from '@/api/club'
 import type { Sex } from '@/common/enums'
-import { navigateTo, showToast } from '@/common/util'
-import { exclusive } from '@/libs/exclusive'
-import { maskedRequest, replyOf } from '@/libs/request'
+import { showToast } from '@/common/util'
+import { useChange } from '@/libs/change'
+import { usePage } from '@/libs/page'
+import { replyOf } from '@/libs/request'
 import { isEmptyNotZero } from '@/libs/tool'
 import { useUserStore } from '@/store/modules/user'
 import type { SignUpActivity } from './useSignUpActivity'
@@ -15,18 +16,17 @@ const EDIT_STATES = { nickname: 'editNickname', sex: 'editSex' } as const
 /** The signer as he appears to others: what he changes here is saved in his profile. */
 export function useOwnProfile(activity: SignUpActivity) {
   const user = useUserStore()
+  const page = usePage()
+  const save = useChange({ send: (form: { nickName: string } | { sex: Sex }) => user.updateUserInfo(form) })
   const state = reactive({
     nickname: '',
     editNickname: false,
     sex: null as Sex | null,
     editSex: false,
   })
-  /** Comes from the page that explains the levels; before that the server's counts. */
-  const chosenLevel = shallowRef<number | string>()
-  const level = computed({
-    get: () => chosenLevel.value ?? activity.details.curSportLevel ?? null,
-    set: (value) => (chosenLevel.value = value ?? undefined),
-  })
+  /** Before he chooses one the server's counts. */
+  const chosenLevel = shallowRef<number>()
+  const level = computed(() => chosenLevel.value ?? activity.details.curSportLevel ?? null)
 
   watch(
     () => user.userinfo,
@@ -47,15 +47,19 @@ export function useOwnProfile(activity: SignUpActivity) {
     if (!isOn) restore(field)
   }
 
-  const editPersonData = exclusive(async (field: Field) => {
+  async function editPersonData(field: Field) {
     const isNickname = field === 'nickname'
     if (isNickname && !state.nickname) return void showToast('名称不能为空！')
     if (!isNickname && !isEmptyNotZero(state.sex)) return void showToast('性别不能为空！')
-    const form = isNickname ? { nickName: state.nickname } : { sex: state.sex! }
-    if (!(await maskedRequest(user.updateUserInfo(form)))) return
+    if (!(await save(isNickname ? { nickName: state.nickname } : { sex: state.sex! }))) return
     state[EDIT_STATES[field]] = false
     void showToast('保存成功')
-  })
+  }
+
+  async function to_leave() {
+    const keys = { import_type: 'sigUp', level: level.value || 1, sportId: activity.details.sportId } as const
+    chosenLevel.value = (await page.open('/pages/homePages/description', keys)) ?? chosenLevel.value
+  }
 
   /** A sex that the profile lacks. A failure keeps nobody from signing up. */
   async function saveMissingSex() {
@@ -77,12 +81,7 @@ export function useOwnProfile(activity: SignUpActivity) {
     editPersonData,
     saveMissingSex,
     saveLevel,
-    to_leave: () =>
-      navigateTo('/pages/homePages/description', {
-        import_type: 'sigUp',
-        level: level.value || 1,
-        sportId: activity.details.sportId,
-      }),
+    to_leave,
   })
 }
 

@@ -1,20 +1,25 @@
 import { ref, shallowRef } from 'vue'
 import { type ActivityRemarkItem, getActRemark as loadRemarks } from '@/api/activity'
-import type { Id } from '@/common/request'
-import { replyOf } from '@/libs/request'
+import type { RemarkAnswer } from '@/api/common'
+import { type Id, isSame } from '@/common/request'
 
 /** A question of the organiser, and what was typed. */
 export type RemarkField = ActivityRemarkItem & { value: string }
 
-/** What the organiser asks of everybody who signs up, and why. */
-export function useRemarks(activityId: Id) {
+/** What the organiser asks of everybody who signs up, and why. `answers`: those given before. */
+export function useRemarks(activityId: Id, answers: RemarkAnswer[] = []) {
   const memberRemarkList = ref<RemarkField[]>([])
   const remarkReason = shallowRef('')
 
+  const answerTo = ({ id }: ActivityRemarkItem) => answers.find(({ keyId }) => isSame(keyId, id))?.value ?? ''
+
+  /** Tells whether the questions are known. */
   async function getActRemark() {
-    const reply = await replyOf(loadRemarks({ activityId }))
-    memberRemarkList.value = (reply?.activityRemarkDtoList ?? []).map((item) => ({ ...item, value: '' }))
-    remarkReason.value = reply?.remarkReason ?? ''
+    const reply = await loadRemarks({ activityId })
+    if (!reply) return false
+    memberRemarkList.value = (reply.activityRemarkDtoList ?? []).map((item) => ({ ...item, value: answerTo(item) }))
+    remarkReason.value = reply.remarkReason ?? ''
+    return true
   }
 
   return { memberRemarkList, remarkReason, getActRemark }

@@ -1,15 +1,16 @@
-import { computed, reactive, shallowRef, watch } from 'vue'
-import { getCurrentPages, usePageEntry } from '@/host'
+import { computed, markRaw, reactive, shallowRef, watch } from 'vue'
+import { getCurrentPages } from '@/host'
+import { usePage } from '@/libs/page'
 import { useCmbStore } from '@/store/modules/cmb'
 import { useUserStore } from '@/store/modules/user'
 import { useActivityGroups } from '@/components/member/groupModule'
+import { useBalances } from '@/components/wallet/balances'
 import { newIdentity } from '@/components/person/identity'
-import { DEFAULT_PAY_TYPE, type SignUpMode, signUpPrice } from './signUpPrice'
+import { DEFAULT_PAY_TYPE, signUpPrice } from './signUpPrice'
 import { useClubMembers } from './useClubMembers'
 import { useFriends } from './useFriends'
 import { useOwnProfile } from './useOwnProfile'
 import { useSignUpActivity } from './useSignUpActivity'
-import { useSignUpBalances } from './useSignUpBalances'
 import { useTrackProjects } from './useTrackProjects'
 import { useWelfarePack } from './useWelfarePack'
 
@@ -20,9 +21,8 @@ const BANK_ZONE = 'pages/cmbPages/find_activity'
  * changed by its own composable only, and `form` by the inputs of the page.
  */
 export function useSignUp() {
-  const { query } = usePageEntry()
-  const { id = '' } = query
-  const import_type = (query.import_type || 'default') as SignUpMode
+  const { query } = usePage<'/pages/homePages/signUp'>()
+  const { id = '', import_type = 'default' } = query
   const isFreePlayImport = query.isFreePlayImport === 'true'
   const cmb = useCmbStore()
 
@@ -49,11 +49,18 @@ export function useSignUp() {
     .getUserChooseLocation()
     .then((place) => (city.value = place.city))
 
-  const balances = useSignUpBalances(activity)
+  const balances = useBalances(() => (activity.isSignUserClubVip ? activity.details.clubId : null))
   const profile = useOwnProfile(activity)
   const friends = useFriends({ import_type, activity, groups, profile, form })
   const members = useClubMembers({ activity, groups, sportId: query.searchMamberSportId })
   const projects = useTrackProjects(activity, form)
+  watch(
+    () => activity.details,
+    () => {
+      void balances.card.reload()
+      void balances.wallet.reload()
+    },
+  )
   // A free-play right is for the signer alone.
   watch(
     () => pack.newUserEquityForm.isUseQuity,
@@ -77,7 +84,7 @@ export function useSignUp() {
       friends: friends.hangPeopleDetails,
       members: members.chosen,
       buyInsureInfo: activity.buyInsureInfo,
-      symb: balances.symb,
+      symb: balances.card.record.value ?? 0,
       payType: form.payType,
       debitType: members.debitType,
       newUserEquityForm: form.newUserEquityForm,
@@ -94,7 +101,7 @@ export function useSignUp() {
     groups,
     activity,
     pack,
-    balances,
+    balances: markRaw(balances),
     profile,
     friends,
     members,

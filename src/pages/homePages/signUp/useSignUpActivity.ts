@@ -1,4 +1,4 @@
-import { computed, reactive, shallowRef, watch } from 'vue'
+import { computed, markRaw, reactive, watch } from 'vue'
 import {
   type ActivityBaseInfo,
   type ActivityCurrUserData,
@@ -7,9 +7,9 @@ import {
   getActivityBaseInfo,
   getDetailCurrUserData,
 } from '@/api/activity'
-import { getConfirmMemberInsure as askInsurance } from '@/api/insurance'
+import { getConfirmMemberInsure } from '@/api/insurance'
 import { type Id, isSame } from '@/common/request'
-import { replyOf } from '@/libs/request'
+import { useRecord } from '@/libs/record'
 import { isAaSystem, isAthletics } from '@/components/activity/activityKinds'
 import type { ActivityGroups } from '@/components/member/groupModule'
 import { isSignUserClubVip } from './signUpPrice'
@@ -17,69 +17,48 @@ import { useRemarks } from './useRemarks'
 
 /** The activity that somebody signs up for, and the viewer in it. Only this composable changes them. */
 export function useSignUpActivity(id: Id, groups: ActivityGroups) {
-  /** Empty until `state` is "loaded". */
-  const details = shallowRef({} as ActivityBaseInfo)
-  const currUserInfo = shallowRef<ActivityCurrUserData>({})
+  const query = { activityId: id }
   /** Only for the head of the page, which does without it. */
-  const card = shallowRef<Partial<ActivityDetails>>({})
-  const plan = shallowRef<{ planId?: Id; amount?: number }>({})
+  const card = useRecord(() => activity_details(query))
+  const insurance = useRecord(() => getConfirmMemberInsure(query))
   const { getActRemark, ...remarks } = useRemarks(id)
-  const state = shallowRef<'loading' | 'loaded' | 'failed'>('loading')
-  let insuranceReply: Promise<unknown> | undefined
 
-  const isSubstitute = computed(() => Boolean(details.value.isSubstitute || groups.isSignUserSubstitute))
-
-  /** Without the viewer's standing nobody would get his member price, and without groups there is no place to choose. */
-  async function getDetails() {
-    state.value = 'loading'
-    const query = { activityId: id }
-    void loadCard()
-    void getConfirmMemberInsure()
-    const [base, viewer, hasGroups] = await Promise.all([
-      replyOf(getActivityBaseInfo(query)),
-      replyOf(getDetailCurrUserData(query)),
+  /** All or nothing: a part that is missing would pass for no member price, no insurance or no question. */
+  const rules = useRecord(async () => {
+    void card.reload()
+    const [details, currUserInfo, ...parts] = await Promise.all([
+      getActivityBaseInfo(query),
+      getDetailCurrUserData(query),
       groups.getApplyInfo(),
       getActRemark(),
+      insurance.reload(),
     ])
-    if (!base || !viewer || !hasGroups) return void (state.value = 'failed')
-    const ownGroup = groups.groupInfo.list.find(({ groupId }) => isSame(groupId, base.curUserApplyGroupId))
+    if (!details || !currUserInfo || parts.includes(false)) return null
+    const ownGroup = groups.groupInfo.list.find(({ groupId }) => isSame(groupId, details.curUserApplyGroupId))
     if (ownGroup) groups.checkGroupInfo = ownGroup
-    currUserInfo.value = viewer
-    details.value = base
-    state.value = 'loaded'
-  }
+    return { details, currUserInfo }
+  })
+  const details = computed(() => rules.record.value?.details ?? ({} as ActivityBaseInfo))
 
-  async function loadCard() {
-    card.value = (await replyOf(activity_details({ activityId: id }))) ?? {}
-  }
-
-  /** It closes some time before the start, so each choice of a group asks again. */
-  function getConfirmMemberInsure() {
-    insuranceReply = replyOf(askInsurance({ activityId: id })).then((reply) => {
-      if (reply) plan.value = reply
-    })
-    return insuranceReply
-  }
-
+  // It closes some time before the start, so each choice of a group asks again.
   watch(
     () => groups.checkGroupInfo,
-    () => state.value === 'loaded' && getConfirmMemberInsure(),
+    () => rules.record.value && insurance.reload(),
   )
 
   return reactive({
     id,
-    state,
+    rules: markRaw(rules),
+    /** Empty until the rules are known. */
     details,
-    currUserInfo,
-    card,
+    currUserInfo: computed((): ActivityCurrUserData => rules.record.value?.currUserInfo ?? {}),
+    card: computed((): Partial<ActivityDetails> => card.record.value ?? {}),
     ...remarks,
-    getDetails,
-    getConfirmMemberInsure,
-    /** Ends when the last question for the insurance is answered. */
-    settled: () => insuranceReply,
+    getConfirmMemberInsure: insurance.reload,
+    needInsurance: insurance.need,
     /** Who waits for a place buys none. */
-    buyInsureInfo: computed(() => (groups.isSignUserSubstitute ? {} : plan.value)),
-    isSubstitute,
+    buyInsureInfo: computed(() => (groups.isSignUserSubstitute ? {} : (insurance.record.value ?? {}))),
+    isSubstitute: computed(() => Boolean(details.value.isSubstitute || groups.isSignUserSubstitute)),
     paymentType: computed(() => details.value.paymentType),
     isAaSystem: computed(() => isAaSystem(details.value)),
     isAthletics: computed(() => isAthletics(details.value)),

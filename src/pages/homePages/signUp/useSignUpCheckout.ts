@@ -30,7 +30,7 @@ interface Overlays {
 
 /** From the filled form to the paid place. */
 export function useSignUpCheckout(signUp: SignUp, { ask, paySheet }: Overlays) {
-  const { import_type, activity, form, friends, members } = signUp
+  const { import_type, activity, balances, form, friends, members } = signUp
   const user = useUserStore()
   const mark = useMarkStore()
   const page = usePage()
@@ -42,6 +42,9 @@ export function useSignUpCheckout(signUp: SignUp, { ask, paySheet }: Overlays) {
 
   /** Decides how this sign-up is paid, and goes that way. */
   async function beforePay() {
+    const symb = await balances.card.need()
+    const signUserAvailableAmount = await balances.wallet.need()
+    if (symb === undefined || signUserAvailableAmount === undefined) return
     const {
       payType,
       due = 0,
@@ -51,8 +54,8 @@ export function useSignUpCheckout(signUp: SignUp, { ask, paySheet }: Overlays) {
       details: activity.details,
       price: signUp.price,
       friendCount: friends.hangPeopleDetails.length,
-      symb: signUp.balances.symb,
-      signUserAvailableAmount: signUp.balances.signUserAvailableAmount,
+      symb,
+      signUserAvailableAmount,
       isUseQuity: form.newUserEquityForm.isUseQuity,
       isCmbUse: signUp.isCmbUse,
     })
@@ -66,6 +69,8 @@ export function useSignUpCheckout(signUp: SignUp, { ask, paySheet }: Overlays) {
   }
 
   const toPay = exclusive(async (payType: PayWay) => {
+    // He may have left while the form was checked.
+    if (!page.isTop) return
     const { insuranceStatus } = signUp.price
     if (insuranceStatus === INSURANCE.byCard && !(await ask('insuranceStatusPop1'))) return
     if (insuranceStatus === INSURANCE.closed && !(await ask('insuranceStatusPop2'))) return
@@ -134,8 +139,11 @@ export function useSignUpCheckout(signUp: SignUp, { ask, paySheet }: Overlays) {
     if (await page.open('/pages/mePages/wallet-recharge', keys, getSignUpRequestParams(signUp))) await showSuccess()
   }
 
-  /** Comes back by `getSignedWallet`; the user then submits again. */
-  const goClubRec = () => page.open('/pages/clubPages/balance_recharge', { id: activity.details.clubId })
+  /** The user then submits again. */
+  async function goClubRec() {
+    await page.open('/pages/clubPages/balance_recharge', { id: activity.details.clubId })
+    void balances.card.reload()
+  }
 
   return { beforePay, toPay, showSuccess }
 }

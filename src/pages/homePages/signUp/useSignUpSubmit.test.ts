@@ -12,7 +12,12 @@ const note = (name: string) => async () => void calls.push(name)
 /** A team captain who signs up for an insured AA activity of a pro club, and has filled in nothing yet. */
 function openForm() {
   const details = { organizeType: 0, organizerInfoDto: { isPro: 1 }, applyNotice: '带球拍', isBuyInsure: 1 }
-  const activity = { details, isAaSystem: true, memberRemarkList: [{ value: '' }], settled: note('insured') }
+  const activity = {
+    details,
+    isAaSystem: true,
+    memberRemarkList: [{ value: '' }],
+    needInsurance: async (): Promise<object | undefined> => ({}),
+  }
   return {
     import_type: 'default',
     isTeamSigup: true,
@@ -20,10 +25,9 @@ function openForm() {
     form: { isCheckoutXY: false, sportInsureInfo: { cardType: 1 }, teamName: '', newUserEquityForm: {} },
     groups: { checkedGroup: undefined as object | undefined, countMember: () => 1 },
     profile: { sex: null, level: null, saveMissingSex: note('sex saved'), saveLevel: note('level saved') },
-    balances: { settled: note('balances') },
     friends: { hangPeopleDetails: [] },
     members: { chosen: [] },
-    projects: { settled: note('projects') },
+    pack: { isSettled: async () => true },
     price: { earnestMoney: 20, payType: 1 },
   }
 }
@@ -78,4 +82,11 @@ it('goes no further without a yes to the notice, and runs once at a time', async
   const submit = submitter(form)
   await Promise.all([submit(), submit()])
   expect(calls.filter((name) => name === 'applyNoticePop')).toHaveLength(1)
+})
+
+it('asks for no money while it is not known whether the sign-up is insured', async () => {
+  const form = openForm()
+  form.form.isCheckoutXY = true
+  form.activity.needInsurance = async () => undefined
+  expect(await outcome(submitter(form))).toBe('applyNoticePop')
 })

@@ -11,17 +11,23 @@ type Checkout = Pick<ReturnType<typeof useSignUpCheckout>, 'beforePay' | 'toPay'
 
 /** The button "提交报名": what is checked, in this order, before anybody pays. */
 export function useSignUpSubmit(signUp: SignUp, { beforePay, toPay }: Checkout, ask: Ask) {
-  const { import_type, activity, balances, form, friends, groups, members, profile, projects } = signUp
+  const { import_type, activity, form, friends, groups, members, pack, profile, projects } = signUp
 
   const subSigup = exclusive(async () => {
     if (!form.isCheckoutXY) return ask('signTips')
     if (hasNotice() && !(await ask('applyNoticePop'))) return
-    await Promise.all([activity.settled(), balances.settled(), projects.settled()])
+    if (!(await isPriceKnown())) return
     const refusal = { default: checkOwn, hang: checkFriends, era: checkMembers }[import_type]()
     if (refusal) return void showToast(refusal)
     if (import_type === 'default') return submitOwn()
     return import_type === 'era' ? toPay(signUp.price.payType) : beforePay()
   })
+
+  /** What did not load is asked for once more; without a reply the user has been told. */
+  async function isPriceKnown() {
+    const hasProjects = !activity.isAthletics || Boolean(await projects.needProjects())
+    return hasProjects && Boolean(await activity.needInsurance()) && pack.isSettled()
+  }
 
   /** Only pro clubs have one. */
   function hasNotice() {
@@ -32,10 +38,16 @@ export function useSignUpSubmit(signUp: SignUp, { beforePay, toPay }: Checkout, 
   function checkOwn() {
     return (
       checkPlace({ level: profile.level, sex: profile.sex }) ??
-      ruleInsureAndRname(form.sportInsureInfo, activity.details) ??
+      ruleInsureAndRname(form.sportInsureInfo, identityRules()) ??
       checkTeam() ??
       checkProfile()
     )
+  }
+
+  /** Athletics ask everybody who he is, insured or not. */
+  function identityRules() {
+    const { isRealName, isBuyInsure } = activity.details
+    return { isRealName, isBuyInsure: isBuyInsure || activity.isAthletics }
   }
 
   function checkPlace(signer?: { level: number | string | null; sex: number | null }) {

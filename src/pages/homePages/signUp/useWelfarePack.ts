@@ -1,7 +1,7 @@
-import { computed, reactive, shallowRef } from 'vue'
-import { type PlatMemberInfo, getUserPlatMemberInfo as loadAllowance } from '@/api/platMember'
+import { computed, reactive, shallowRef, watch } from 'vue'
+import { getUserPlatMemberInfo as loadAllowance } from '@/api/platMember'
 import { PAYMENT } from '@/common/enums'
-import { replyOf } from '@/libs/request'
+import { useRecord } from '@/libs/record'
 import type { NewUserEquityForm, SignUpMode } from './signUpPrice'
 import type { SignUpActivity } from './useSignUpActivity'
 
@@ -17,7 +17,8 @@ const RIGHTS = 2
 
 /** What a newcomer to a club is offered: the welfare pack with the sign-up, and one of its rights for it. */
 export function useWelfarePack({ import_type, isFreePlayImport, activity }: PackInput) {
-  const newUserEquityInfo = shallowRef<PlatMemberInfo>({})
+  const { record, reload, need } = useRecord(() => loadAllowance())
+  const newUserEquityInfo = computed(() => record.value ?? {})
   const choice = shallowRef<NewUserEquityForm>({ isBuyQuity: false, isUseQuity: false })
 
   const leftCount = computed(() => newUserEquityInfo.value.leftCount ?? 0)
@@ -41,13 +42,12 @@ export function useWelfarePack({ import_type, isFreePlayImport, activity }: Pack
   })
   const residueQuityCount = computed(() => leftCount.value + (newUserEquityForm.value.isBuyQuity ? RIGHTS : 0))
 
-  async function getUserPlatMemberInfo() {
-    if (!isGetNewUserEquity.value) return
-    const reply = await replyOf(loadAllowance())
-    if (!reply) return
-    newUserEquityInfo.value = reply
-    choice.value = isFreePlayImport ? defaultNewUserEquity() : newUserEquityForm.value
-  }
+  watch(
+    record,
+    () => (choice.value = isFreePlayImport ? defaultNewUserEquity() : newUserEquityForm.value),
+    // Before anybody goes on with the price.
+    { flush: 'sync' },
+  )
 
   /** AA activities take no pack with the sign-up: it is bought on its own page. */
   function defaultNewUserEquity() {
@@ -73,7 +73,9 @@ export function useWelfarePack({ import_type, isFreePlayImport, activity }: Pack
     showNewUserEquity,
     newUserEquityForm,
     residueQuityCount,
-    getUserPlatMemberInfo,
+    getUserPlatMemberInfo: async () => isGetNewUserEquity.value && reload(),
+    /** Whether it is known what is offered. */
+    isSettled: async () => !isGetNewUserEquity.value || Boolean(await need()),
     changeBuyQuity,
     changeUseQuity,
   })

@@ -1,16 +1,13 @@
-import { computed, reactive, toRefs, watch } from 'vue'
-import { memberCardAmount } from '@/api/club'
+import { computed, markRaw, reactive, toRefs, watch } from 'vue'
 import { aaPay } from '@/api/common'
-import { userWallet as loadWallet } from '@/api/wallet'
-import { valueFrom } from '@/common/request'
 import { type PayWay, payWayOf } from '@/common/pay'
 import { showToast } from '@/common/util'
 import { ACTIVITY_PAY_CODES, aaShareOrder } from '@/components/activity/activityOrders'
 import type { PayMethod } from '@/components/ly-ui/pay-sheet.vue'
+import { useBalances } from '@/components/wallet/balances'
 import { useCheckout } from '@/libs/checkout'
 import { useBriefCover } from '@/libs/coverBriefly'
 import { exclusive } from '@/libs/exclusive'
-import { replyOf } from '@/libs/request'
 import type { Activity } from '@/components/activity/activityDetails'
 
 /** The viewer pays his share of what the activity has cost. */
@@ -20,15 +17,13 @@ export function useAaPayment(activity: Activity) {
   const state = reactive({
     aapay: false,
     payType: undefined as PayWay | undefined,
-    /** The balances of the club card and of the wallet. */
-    symb: undefined as number | undefined,
-    signUserAvailableAmount: undefined as number | undefined,
   })
 
   const isByCard = computed(() => activity.currUserInfo.curPayType === ACTIVITY_PAY_CODES.card)
+  const balances = useBalances(() => activity.details.clubId)
   const methods = computed((): PayMethod[] => [
-    ...(isByCard.value ? [{ way: 'card' as const, balance: state.symb ?? null }] : []),
-    { way: 'wallet', balance: state.signUserAvailableAmount ?? null },
+    ...(isByCard.value ? [{ way: 'card' } as const] : []),
+    { way: 'wallet' },
   ])
 
   // He pays as he did when he signed up, unless a share cannot be paid that way.
@@ -39,21 +34,7 @@ export function useAaPayment(activity: Activity) {
     },
   )
 
-  function askPayment() {
-    void userWallet()
-    if (isByCard.value) void getMemberClubAmount()
-    state.aapay = true
-  }
-
-  async function userWallet() {
-    const wallet = await replyOf(loadWallet())
-    if (wallet) state.signUserAvailableAmount = wallet.availableAmount
-  }
-
-  async function getMemberClubAmount() {
-    const reply = await replyOf(memberCardAmount({ clubId: activity.details.clubId! }))
-    if (reply !== null) state.symb = valueFrom(reply) ?? 0
-  }
+  const askPayment = () => (state.aapay = true)
 
   const go_pay = exclusive(async () => {
     const { payType: way } = state
@@ -71,7 +52,7 @@ export function useAaPayment(activity: Activity) {
     state.aapay = false
   })
 
-  return reactive({ ...toRefs(state), methods, askPayment, go_pay })
+  return reactive({ ...toRefs(state), methods, balances: markRaw(balances), askPayment, go_pay })
 }
 
 export type AaPayment = ReturnType<typeof useAaPayment>
