@@ -156,8 +156,64 @@ test.describe('accounts', () => {
     await isAt(app, 'systemSetting/replenish')
   })
 
+  const WAYS: Record<string, (app: App) => Promise<void>> = {
+    'by a code': async (app) => {
+      await enterCode(app, DEER.phone)
+      await app.top.getByRole('checkbox').click()
+      await app.button('登录/注册').click()
+    },
+    'as one of two accounts': async (app) => {
+      await enterCode(app, '13800000013')
+      await app.top.getByRole('checkbox').click()
+      await app.button('登录/注册').click()
+      await app.top.getByText('西瓜爸爸').click()
+    },
+    'with a new profile': async (app) => {
+      await enterCode(app, NEW_PHONE)
+      await app.top.getByRole('checkbox').click()
+      await app.button('登录/注册').click()
+      await app.button('默认头像2').click()
+      await fill(app, '昵称', '新来的')
+      await app.button('提交').click()
+      await app.button('完成').click()
+    },
+    'by a registration': async (app) => {
+      await app.top.getByRole('tab', { name: '密码登录' }).click()
+      await app.button('注册').click()
+      await isAt(app, 'loginPages/register')
+      await enterCode(app, NEW_PHONE)
+      await fill(app, /^登录密码/, PASSWORD)
+      await fill(app, '再次确认登录密码', PASSWORD)
+      await app.top.getByRole('checkbox').click()
+      await app.button('注册').click()
+    },
+  }
+  for (const [way, signIn] of Object.entries(WAYS)) {
+    test(`who must sign in again, ${way}, goes on where he was with what he had typed`, async ({ app }) => {
+      await app.signInAs(SUNNY.userId)
+      await app.open('/pages/systemSetting/changePassword')
+      await fill(app, '原密码', 'wrong')
+      await fill(app, /^新密码/, PASSWORD)
+      await fill(app, '再次确认密码', PASSWORD)
+      const headers = { 'X-Access-Token': `user-${SUNNY.userId}` }
+      await app.server.request('/vorti/user/logout', { method: 'POST', headers })
+      await app.button('提交').click()
+      await app.says('登录已失效，请重新登录')
+
+      await app.button('提交').click()
+      await isAt(app, 'loginPages/login')
+      await signIn(app)
+      await app.says('原密码错误')
+      await isAt(app, 'systemSetting/changePassword')
+      await expect(app.top.getByPlaceholder('原密码')).toHaveValue('wrong')
+      expect(await signedInUser(app)).not.toBe(SUNNY.phone)
+    })
+  }
+
   test('who signs out is forgotten by phone and server', async ({ app }) => {
     await app.signInAs(SUNNY.userId)
+    // Left behind by an older version of the app.
+    await app.store({ signUpParams: { realName: '张三' }, accountList: [{ phone: SUNNY.phone }] })
     await app.open('/pages/systemSetting/systemSetting')
     await app.button('退出登录').click()
     await app.button('退出').click()
@@ -166,6 +222,8 @@ test.describe('accounts', () => {
     await expect(app.top.getByRole('button', { name: '登录/注册' })).toBeVisible()
     expect(await token(app)).toBe('')
     await expect.poll(() => signedInUser(app, `user-${SUNNY.userId}`)).toBeUndefined()
+    const kept = await app.page.evaluate(() => JSON.stringify([{ ...localStorage }, { ...sessionStorage }]))
+    expect(kept).not.toMatch(/晴天|张三|1[3-9]\d{9}/)
   })
 
   test('the phone number changes after both numbers are verified', async ({ app }) => {

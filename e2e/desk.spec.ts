@@ -10,6 +10,12 @@ test('on a desk the app stands in a phone-sized frame, at the address that was a
   expect(await phone.locator('.page-frame').evaluate(({ clientWidth }) => clientWidth)).toBe(390)
 })
 
+test('no address makes the frame show another site', async ({ app, page }) => {
+  await app.open()
+  await page.goto(`${new URL(page.url()).origin}//somewhere.example/`)
+  await expect(page.frameLocator('iframe').getByText('我的', { exact: true })).toBeVisible()
+})
+
 test('the mouse moves a picker as a finger does', async ({ app, page }) => {
   await app.signInAs(7)
   await app.open('/pages/homePages/add_hange?id=1&hangListLength=0')

@@ -17,12 +17,12 @@ export const DEFAULT_PLACE: LocationInfo = { latitude: 39.9042, longitude: 116.4
 
 /** Of the place that the user store found or was given last. Who must not miss it awaits `getUserChooseLocation`. */
 export function currentPosition(): Pick<LocationInfo, 'latitude' | 'longitude'> {
-  return { latitude: getStorage<number>('latitude') || '', longitude: getStorage<number>('longitude') || '' }
+  return { latitude: getStorage('latitude') || '', longitude: getStorage('longitude') || '' }
 }
 
 /** Of the same place, until another city is chosen. */
 export function currentCity() {
-  return getStorage<string>('city') || DEFAULT_PLACE.city
+  return getStorage('city') || DEFAULT_PLACE.city
 }
 
 export function setCurrentCity(city: string) {
@@ -37,7 +37,7 @@ export function setCurrentPlace({ latitude, longitude, city }: LocationInfo) {
 
 /** What lists are filtered by: 0 for all sports. */
 export function chosenSportId(): Id {
-  return getStorage<Id>('sportId') || 0
+  return getStorage('sportId') || 0
 }
 
 /** The same where there must be a sport, as for levels. */

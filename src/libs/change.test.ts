@@ -6,6 +6,7 @@ import { useChange, useToggle } from './change'
 import { NO_REPLY } from './request'
 
 vi.mock('@/common/util')
+vi.mock('./signIn', () => ({ useSignedIn: () => async () => true }))
 vi.mock('@/host', async (original) => ({ ...(await original<object>()), usePageEntry: () => ({}) }))
 
 /** A club that the server lets join and leave with the same request. */

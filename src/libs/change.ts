@@ -3,6 +3,7 @@ import { showToast } from '@/common/util'
 import { raiseLoading, usePageEntry } from '@/host'
 import { exclusive } from './exclusive'
 import { NO_REPLY, replyOf } from './request'
+import { useSignedIn } from './signIn'
 
 interface Change<Values extends unknown[], Reply> {
   send: (...values: Values) => Promise<Reply | null>
@@ -18,9 +19,11 @@ const LIMIT = 10_000
 /**
  * Sends what changes something on the server, once for many taps, and never twice because a reply got lost. The
  * function answers what `send` does, true when it had taken effect without a word, or null: the user has been told why.
+ * Who is not signed in, or no longer, does that first, and the change goes on.
  */
 export function useChange<Values extends unknown[], Reply>({ send, isDone, title }: Change<Values, Reply>) {
   const entry = usePageEntry()
+  const signedIn = useSignedIn()
   /** What was sent last, while nobody knows whether it took effect. */
   let unsure: Values | undefined
 
@@ -47,6 +50,7 @@ export function useChange<Values extends unknown[], Reply>({ send, isDone, title
   }
 
   return exclusive(async (...values: Values) => {
+    if (!(await signedIn())) return null
     const endLoading = raiseLoading(title, { owner: entry, isHolding: true })
     const reply = await change(values)
     endLoading()

@@ -223,7 +223,7 @@ describe('nobody pays twice', () => {
       people: [],
       orderSn: 'order-1',
       standing: '',
-      state: 'reported',
+      state: 'reported' as const,
     }
     setStorage('openOrders', [{ ...note, at: Date.now() }])
     status = 1

@@ -26,13 +26,19 @@ export interface OrderNote {
   at: number
 }
 
+declare module '@/platform/storage' {
+  interface Stored {
+    openOrders: OrderNote[]
+  }
+}
+
 const KEY = 'openOrders'
 /** A server that never decides must not keep anybody from buying for good. */
 const LIFETIME = 24 * 60 * 60 * 1000
 
 type Purchase = Pick<OrderNote, 'userId' | 'kind' | 'subject'>
 
-const stored = () => (getStorage<OrderNote[]>(KEY) ?? []).filter(({ at }) => Date.now() - at < LIFETIME)
+const stored = () => (getStorage(KEY) ?? []).filter(({ at }) => Date.now() - at < LIFETIME)
 
 const isOf = (purchase: Purchase) => (note: OrderNote) =>
   note.kind === purchase.kind && String([note.userId, note.subject]) === String([purchase.userId, purchase.subject])

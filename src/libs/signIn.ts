@@ -1,7 +1,5 @@
-import { shallowRef } from 'vue'
-import type { WxIds } from '@/api/auth'
 import { getToken } from '@/common/auth'
-import { showToast } from '@/common/util'
+import { reLaunch, showToast } from '@/common/util'
 import { setStorage } from '@/platform/storage'
 import { useUserStore } from '@/store/modules/user'
 import { usePage } from './page'
@@ -15,17 +13,29 @@ export function checkPhone(phone: string) {
   return isPhone
 }
 
-/** Keeps the token of a new sign-in; the user's record follows by itself. */
-export function acceptToken(token: string) {
+/** Keeps the token of a new sign-in; the user's record follows by itself. Without one nobody is signed in: the user is told. */
+export function acceptToken(token: unknown) {
+  if (typeof token !== 'string' || !token) {
+    void showToast('登录失败，请稍后重试')
+    return false
+  }
   setStorage('TOKEN', token)
   void useUserStore()._getuserinfo()
+  return true
 }
-
-/** The WeChat user who must still bind a phone number. Handed over here, so that no address holds his ids. */
-export const unboundWeChat = shallowRef<WxIds>()
 
 /** Sign in, then go on here: true once the user is signed in, for every tap whose request needs that. */
 export function useSignedIn() {
   const page = usePage()
   return async () => getToken() !== '' || (await page.open('/pages/loginPages/login', { goOn: 1 })) === true
+}
+
+interface SignInPage {
+  query: { goOn?: '1' }
+  leave: (how: { answer: true }) => unknown
+}
+
+/** Where every way to sign in ends: at the page that asked for it, else on the home page. */
+export async function endSignIn(page: SignInPage) {
+  await (page.query.goOn ? page.leave({ answer: true }) : reLaunch('/pages/home/home'))
 }

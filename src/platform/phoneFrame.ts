@@ -9,7 +9,7 @@ export function isWiderThanPhone() {
 
 export function showPhoneFrame() {
   const phone = document.createElement('iframe')
-  phone.src = `${location.pathname}${location.search}${location.hash}`
+  phone.src = location.href
   phone.title = '朗跃'
   phone.allow = 'geolocation; clipboard-write'
   phone.onload = async () => {

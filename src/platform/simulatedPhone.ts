@@ -1,6 +1,12 @@
 import type { WeChatUser } from './login'
 import { getStorage } from './storage'
 
+declare module './storage' {
+  interface Stored {
+    simulatedPhone: SimulatedPhone
+  }
+}
+
 /** How the stand-in phone behaves; what is absent works as on a good phone. */
 export interface SimulatedPhone {
   permissions?: Record<string, boolean>
@@ -25,6 +31,6 @@ export interface SimulatedPhone {
 }
 
 export function simulatedPhone(): SimulatedPhone {
-  const phone = getStorage<SimulatedPhone>('simulatedPhone')
-  return phone !== null && typeof phone === 'object' ? phone : {}
+  const phone = getStorage('simulatedPhone')
+  return typeof phone === 'object' ? (phone ?? {}) : {}
 }

@@ -1,16 +1,61 @@
+/**
+ * What the phone stores, by key. Who keeps a record tells its type, beside its own code:
+ * `declare module '@/platform/storage' { interface Stored { ... } }`. A key may hold an id: [draft: `draft-${number}`].
+ */
+export interface Stored {
+  /** Of the sign-in; "" after a sign-out. */
+  TOKEN: string
+  session_key: ''
+  USERID: number | string
+  userDeviceId: string
+  /** The place and the sport to search for. */
+  city: string
+  latitude: number | ''
+  longitude: number | ''
+  sportId: number | string
+  /** The club that the user managed last. */
+  checkClubId: number | string
+  useLastClubId: number | string
+  debitType: number
+  isPopAllelic: number
+  /** 1 while recommendations may be personal. */
+  switch_key: number
+  /** The pictures of a notice, joined by ",". */
+  detailPics: string
+  /** The days of what happens once a day. */
+  openScreenAdDate: string
+  uploadLocationDate: string
+  versionLogId: number | string
+}
+
+/** What belongs to the phone, and the orders that may still be paid. Everything else is the user's: it ends with a sign-out. */
+const LASTING: readonly (keyof Stored)[] = [
+  'userDeviceId',
+  'userLocationInfo',
+  'city',
+  'latitude',
+  'longitude',
+  'sportId',
+  'switch_key',
+  'openScreenAdDate',
+  'versionLogId',
+  'openOrders',
+  'simulatedPhone',
+]
+
 // One localStorage entry per key, holding the value as JSON, so that 0, "", false, a missing key and a record stay apart.
 
-export function getStorage<Value = unknown>(key: string): Value | undefined {
+export function getStorage<Key extends keyof Stored>(key: Key): Stored[Key] | undefined {
   try {
     const text = localStorage.getItem(key)
-    return text === null ? undefined : (JSON.parse(text) as Value)
+    return text === null ? undefined : (JSON.parse(text) as Stored[Key])
   } catch {
     // Storage is switched off, or something else wrote the entry: as good as nothing stored.
     return undefined
   }
 }
 
-export function setStorage(key: string, value: unknown) {
+export function setStorage<Key extends keyof Stored>(key: Key, value: Stored[Key] | undefined) {
   try {
     if (value === undefined) localStorage.removeItem(key)
     else localStorage.setItem(key, JSON.stringify(value))
@@ -19,6 +64,16 @@ export function setStorage(key: string, value: unknown) {
   }
 }
 
-export function removeStorage(key: string) {
+export function removeStorage(key: keyof Stored) {
   setStorage(key, undefined)
+}
+
+/** For the next user of the phone. */
+export function removePersonalStorage() {
+  try {
+    const keys = Object.keys(localStorage) as (keyof Stored)[]
+    for (const key of keys) if (!LASTING.includes(key)) removeStorage(key)
+  } catch {
+    // Storage is switched off: nothing is stored.
+  }
 }

@@ -1,15 +1,24 @@
-export {}
+import type { SignInAccount, WxIds } from '@/api/auth'
+
+/** `goOn`: the user goes back to where he was asked to sign in. */
+interface SignIn {
+  keys: { goOn?: 1 }
+  answer: true
+}
 
 declare module '@/common/pages' {
   interface Pages {
-    /** `goOn`: the user goes back to where he was asked to sign in. */
-    '/pages/loginPages/login': { keys: { goOn?: 1 }; answer: true }
+    '/pages/loginPages/login': SignIn
     '/pages/loginPages/agree': Plain
-    '/pages/loginPages/bingPhone': Plain
-    '/pages/loginPages/change_account': Plain
-    '/pages/loginPages/code': Plain
+    /** `carried`: the WeChat user who has no phone number yet. */
+    '/pages/loginPages/bingPhone': SignIn & { carried: WxIds }
+    /** `carried`: the accounts that share a phone number. */
+    '/pages/loginPages/change_account': SignIn & { carried: SignInAccount[] }
+    /** `carried`: the phone number that the code was sent to. */
+    '/pages/loginPages/code': SignIn & { carried?: string }
     '/pages/loginPages/forget_password': Plain
-    '/pages/loginPages/register': Plain
-    '/pages/loginPages/set_password': Plain
+    '/pages/loginPages/register': SignIn
+    /** `carried`: what proves that the phone number is the user's own. */
+    '/pages/loginPages/set_password': { carried: { phone: string; verifyCode: string } }
   }
 }

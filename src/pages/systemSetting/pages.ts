@@ -1,4 +1,10 @@
-export {}
+import type { WeChatUser } from '@/platform/login'
+
+/** `goOn`: the user completes his profile where he was asked to sign in, and goes back there. */
+interface NewProfile {
+  keys: { goOn?: 1 }
+  answer: true
+}
 
 declare module '@/common/pages' {
   interface Pages {
@@ -10,10 +16,10 @@ declare module '@/common/pages' {
     '/pages/systemSetting/accountManage': Plain
     '/pages/systemSetting/changePassword': Plain
     '/pages/systemSetting/changePhone': Plain
-    '/pages/systemSetting/changeWechat': Plain
+    '/pages/systemSetting/changeWechat': { carried: WeChatUser }
     '/pages/systemSetting/otherSetting': Plain
-    '/pages/systemSetting/replenish': Plain
-    '/pages/systemSetting/replenishMore': Plain
+    '/pages/systemSetting/replenish': NewProfile
+    '/pages/systemSetting/replenishMore': NewProfile
     '/pages/systemSetting/security': Plain
     '/pages/systemSetting/setPassword': Plain
     '/pages/systemSetting/userAgreement': Plain

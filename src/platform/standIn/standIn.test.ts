@@ -17,7 +17,7 @@ describe('a payment', () => {
     ['fail', 'refused', [{ reference: '8812', paid: false }]],
     // The order can still be paid.
     ['cancel', 'refused', []],
-  ])('that ends with %s is %s for the app', async (answer, outcome, reports) => {
+  ] as const)('that ends with %s is %s for the app', async (answer, outcome, reports) => {
     const reported: unknown[] = []
     vi.stubGlobal('fetch', async (_url: string, { body }: RequestInit) => {
       if (body) reported.push(JSON.parse(String(body)))

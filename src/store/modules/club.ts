@@ -34,6 +34,6 @@ const CLUB_PAGE = '/pages/homePages/club_details'
 async function openOwnClub() {
   const [firstClub] = listOf(await getUserCreateClubList())
   if (!firstClub) return
-  const id = getStorage<number | string>('checkClubId') || firstClub.id
+  const id = getStorage('checkClubId') || firstClub.id
   void reLaunch(CLUB_PAGE, { isTabPage: '1', isRedirect: 1, id })
 }

@@ -13,8 +13,16 @@ import { mapApi } from '@/common/services'
 import { showLoading, showToast } from '@/common/util'
 import { checkPermission, GRANTED } from '@/platform/permission'
 import { getPosition } from '@/platform/position'
-import { getStorage, removeStorage, setStorage } from '@/platform/storage'
+import { getStorage, removePersonalStorage, removeStorage, setStorage, type Stored } from '@/platform/storage'
 import { useCmbStore } from './cmb'
+
+declare module '@/platform/storage' {
+  interface Stored {
+    /** "" after a sign-out. */
+    userInfo: UserInfo | ''
+    userLocationInfo: LocationInfo
+  }
+}
 
 interface SportLevel {
   sportId: number | string
@@ -33,12 +41,12 @@ interface FoundPlace {
 
 export const useUserStore = defineStore('user', {
   state: () => ({
-    userinfo: storedRecord<UserInfo>('userInfo'),
+    userinfo: storedRecord('userInfo'),
     /** The device location, or the place chosen last. */
-    userLocationInfo: storedRecord<LocationInfo>('userLocationInfo'),
+    userLocationInfo: storedRecord('userLocationInfo'),
     /** The place the user chose, for the run of the app. */
     userChooseLoactionInfo: {} as Partial<LocationInfo>,
-    userDeviceId: getStorage<string>('userDeviceId') ?? '',
+    userDeviceId: getStorage('userDeviceId') ?? '',
   }),
 
   getters: {
@@ -58,7 +66,7 @@ export const useUserStore = defineStore('user', {
       // An answer for somebody who has signed out or changed accounts meanwhile.
       if (!reply || token !== getToken()) return null
       this.userinfo = reply
-      const userDeviceId = getStorage<string>('userDeviceId') ?? ''
+      const userDeviceId = getStorage('userDeviceId') ?? ''
       if (userDeviceId !== '' && userDeviceId != reply.pushClientId) {
         await updateUserPushClientId({ pushClientId: userDeviceId }).catch(() => null)
         reply.pushClientId = userDeviceId
@@ -70,7 +78,7 @@ export const useUserStore = defineStore('user', {
     },
 
     async getUserLastClubId(): Promise<number | string | null> {
-      const checkClubId = getStorage<number | string>('checkClubId') || ''
+      const checkClubId = getStorage('checkClubId') || ''
       const reply = await userLatestAdminClub({ queryClubId: checkClubId }).catch(() => null)
       if (!reply) return null
       return reply.isDel || !checkClubId ? (reply.clubId ?? null) : checkClubId
@@ -144,15 +152,16 @@ export const useUserStore = defineStore('user', {
 
     /** Empties everything that belongs to the signed-in user, as a sign-out does. */
     forgetUser() {
-      for (const key of ['TOKEN', 'userInfo', 'session_key']) setStorage(key, '')
+      removePersonalStorage()
+      for (const key of ['TOKEN', 'userInfo', 'session_key'] as const) setStorage(key, '')
       this.CLEAR_USERINFO()
     },
   },
 })
 
-function storedRecord<Kind>(key: string): Partial<Kind> {
+function storedRecord<Key extends 'userInfo' | 'userLocationInfo'>(key: Key) {
   const value = getStorage(key)
-  return value !== null && typeof value === 'object' ? value : {}
+  return (value && typeof value === 'object' ? value : {}) as Partial<Exclude<Stored[Key], ''>>
 }
 
 function isFilled(place: Partial<LocationInfo>): place is LocationInfo {
@@ -164,7 +173,7 @@ function pickPlace({ city, name, latitude, longitude }: LocationInfo): LocationI
 }
 
 function storedPlace() {
-  const place = storedRecord<LocationInfo>('userLocationInfo')
+  const place = storedRecord('userLocationInfo')
   return isFilled(place) ? place : undefined
 }
 

@@ -38,7 +38,7 @@ export function useClubMembers({ activity, groups, sportId = '' }: MembersInput)
   const keyWord = shallowRef('')
   /** By `userId`: the rows of the list are new with every search. */
   const entries = reactive(new Map<Id, MemberEntry>())
-  const debitType = shallowRef(getStorage<number>('debitType') ?? 1)
+  const debitType = shallowRef(getStorage('debitType') ?? 1)
 
   const { list: clubMemberList, ...paging } = usePagedList<SignUpClubMember>({
     load: (page) =>

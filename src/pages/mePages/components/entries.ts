@@ -1,5 +1,5 @@
 import type { CoachShowInfo } from '@/api/coach'
-import type { UserActInfo, UserInfo } from '@/api/user'
+import type { UserActInfo } from '@/api/user'
 import type { PlainRoute } from '@/common/pages'
 import type { PageHandle } from '@/libs/page'
 import { getStorage } from '@/platform/storage'
@@ -54,7 +54,7 @@ export const toolList = [
 
 /** The matches of the signed-in user; a visitor sees the page without a player. */
 function openMatchProfile(page: PageHandle) {
-  const { id, userId } = getStorage<UserInfo>('userInfo') || {}
+  const { id, userId } = getStorage('userInfo') || {}
   void page.open('/pages/newMatchPages/profile', { frontUserId: id || userId })
 }
 

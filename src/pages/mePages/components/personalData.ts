@@ -8,7 +8,7 @@ import { queryOrderCount } from '@/api/tickets'
 import { getUserActInfo, type UserActInfo } from '@/api/user'
 import { FEED_ROW } from '@/common/enums'
 import { events } from '@/common/events'
-import { type Id, listOf, valueFrom } from '@/common/request'
+import { listOf, valueFrom } from '@/common/request'
 import { currentPosition, DEFAULT_PLACE } from '@/common/searchScope'
 import { activityRowKey } from '@/components/activity/activityRowKey'
 import { usePagedList } from '@/libs/pagedList'
@@ -64,7 +64,7 @@ export function usePersonalData() {
 
   async function getLastClub() {
     myClubList.isLoading = true
-    await take(getLastUseClubInfo({ clubId: getStorage<Id>('useLastClubId') || 0 }), (club) => {
+    await take(getLastUseClubInfo({ clubId: getStorage('useLastClubId') || 0 }), (club) => {
       myClubList.list = Object.keys(club).length ? [club] : []
     })
     myClubList.isLoading = false

@@ -1,7 +1,8 @@
-import { reLaunch, showToast } from '@/common/util'
+import type { UserInfo } from '@/api/user'
+import { showToast } from '@/common/util'
 import { exclusive } from '@/libs/exclusive'
-import { maskedRequest } from '@/libs/request'
-import { useUserStore } from '@/store/modules/user'
+import { usePage } from '@/libs/page'
+import { useAccountChange } from './accountChange'
 
 const PASSWORD = /^(?=.*\d)(?=.*[a-z])[\da-z]{6,20}$/i
 
@@ -12,24 +13,20 @@ interface SaveOptions {
   /** What is wrong with the fields. */
   findFault: () => string | false | undefined
   save: () => Promise<object | null>
+  isDone?: (user: UserInfo) => boolean
   doneText: string
 }
 
 /** Checks and saves a password, then shows the security page. */
-export function useSavePassword({ findFault, save, doneText }: SaveOptions) {
-  const user = useUserStore()
-
-  async function saveAndReload() {
-    const reply = await save()
-    if (reply) await user._getuserinfo()
-    return reply
-  }
+export function useSavePassword({ findFault, save, isDone, doneText }: SaveOptions) {
+  const page = usePage()
+  const savePassword = useAccountChange({ send: save, isDone, title: '保存中...' })
 
   return exclusive(async () => {
     const fault = findFault()
     if (fault) return void showToast(fault)
-    if (!(await maskedRequest(saveAndReload, '保存中...'))) return
+    if (!(await savePassword())) return
     void showToast(doneText)
-    await reLaunch('/pages/systemSetting/security')
+    await page.replaceSeveral(Infinity, '/pages/systemSetting/security')
   })
 }

@@ -1,24 +1,16 @@
-import { shallowRef } from 'vue'
 import { accountBindWx, unbindWx } from '@/api/account'
 import { log } from '@/common/log'
-import { ask, navigateTo, showToast } from '@/common/util'
+import { ask, showToast } from '@/common/util'
 import { exclusive } from '@/libs/exclusive'
-import { maskedRequest } from '@/libs/request'
+import { usePage } from '@/libs/page'
 import { authoriseWeChat, getWeChatUser } from '@/platform/login'
-import { useUserStore } from '@/store/modules/user'
+import { useAccountChange } from './accountChange'
 
-/** Who authorised the app here. Else a link could have its reader let a stranger's WeChat into his account. */
-export const authorisedOpenId = shallowRef('')
-
-/** Ties a WeChat account to the signed-in one and unties it. `readUser` shows the stored record anew. */
-export function useWeChatBinding(readUser: () => void) {
-  const user = useUserStore()
-
-  async function reload(text: string) {
-    await user._getuserinfo()
-    readUser()
-    void showToast(text)
-  }
+/** Ties a WeChat account to the signed-in one and unties it. */
+export function useWeChatBinding() {
+  const page = usePage()
+  const sendBinding = useWeChatMove()
+  const sendRelease = useAccountChange({ send: unbindWx, isDone: ({ openId }) => !openId })
 
   const unbind = exclusive(async (openId: string) => {
     const isSure = await ask('解绑微信后，将无法继续使用它登录该朗跃账号', {
@@ -26,23 +18,25 @@ export function useWeChatBinding(readUser: () => void) {
       no: '点错了',
       isCareful: true,
     })
-    if (isSure && (await maskedRequest(unbindWx({ openId })))) await reload('解除成功成功')
+    if (isSure && (await sendRelease({ openId }))) void showToast('解除成功成功')
   })
 
   const bind = exclusive(async () => {
     const weChat = await askWeChat()
     if (!weChat) return
-    const { openId, unionId, nickName } = weChat
-    const reply = await maskedRequest(accountBindWx({ openId, unionId }))
+    const { openId, unionId } = weChat
+    const reply = await sendBinding({ openId, unionId })
     if (!reply) return
-    if (reply.isBind === 0) return reload('绑定成功')
-    authorisedOpenId.value = openId
-    const query = { openId, nickName: encodeURIComponent(nickName), unionId }
-    await navigateTo('/pages/systemSetting/changeWechat', query)
+    if (reply === true || reply.isBind === 0) return void showToast('绑定成功')
+    await page.open('/pages/systemSetting/changeWechat', {}, weChat)
   })
 
   return { bind, unbind }
 }
+
+/** Ties a WeChat account to the signed-in one; a second time also where it is somebody else's. */
+export const useWeChatMove = () =>
+  useAccountChange({ send: accountBindWx, isDone: (user, { openId }) => user.openId === openId })
 
 /** The WeChat user; none when he refuses. */
 async function askWeChat() {
