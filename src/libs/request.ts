@@ -1,4 +1,3 @@
-import type { Ref } from 'vue'
 import { log } from '@/common/log'
 import { RefusedError } from '@/common/request'
 import { showToast } from '@/common/util'
@@ -36,13 +35,5 @@ export async function maskedRequest<Reply>(work: Work<Reply>, title?: string): P
   const endLoading = raiseLoading(title)
   const reply = await replyOrNotice(work)
   endLoading()
-  return reply
-}
-
-/** The same with a busy flag of the page in place of the mask. */
-export async function busyRequest<Reply>(isBusy: Ref<boolean>, work: Work<Reply>): Promise<Reply | null> {
-  isBusy.value = true
-  const reply = await replyOf(work)
-  isBusy.value = false
   return reply
 }
