@@ -88,6 +88,17 @@ test.describe('accounts', () => {
     expect(await signedInUser(app)).toBe(SUNNY.phone)
   })
 
+  test('a success without a token signs nobody in', async ({ app }) => {
+    const json = { success: true, code: 200, result: {} }
+    await app.page.route('**/auth/oneKeyLogin', (route) => route.fulfill({ json }))
+    await wantCoach(app)
+    await app.page.getByRole('dialog', { name: '一键登录/注册' }).getByRole('checkbox').click()
+    await app.button('一键登录/注册').click()
+    await app.says('登录失败，请稍后重试')
+    await expect(app.button('一键登录/注册')).toBeVisible()
+    expect(await token(app)).toBe('')
+  })
+
   test('a phone without one-key login offers the code, by which a known number signs in', async ({ app }) => {
     await app.store({ simulatedPhone: { oneKeyLogin: false } })
     await wantCoach(app)
@@ -313,6 +324,15 @@ test.describe('accounts', () => {
     await app.button('申请注销').click()
     await isAt(app, 'systemSetting/accountCancelResult')
     expect(await signedInUser(app)).toBe(SUNNY.phone)
+  })
+
+  test('the security page claims nothing of an account that did not load', async ({ app }) => {
+    await app.signInAs(SUNNY.userId)
+    await app.loseNetwork()
+    await app.open('/pages/systemSetting/security')
+    await app.top.getByText('登录密码').click()
+    await app.says('网络异常，请稍后重试')
+    await expect(app.top).not.toContainText(/未设置|未绑定/)
   })
 
   test('a refused permission and a lost connection leave a message and a working page', async ({ app }) => {
