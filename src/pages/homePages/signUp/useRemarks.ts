@@ -29,3 +29,8 @@ export function useRemarks(activityId: Id, answers: RemarkAnswer[] = []) {
 export function toAnswers(fields: RemarkField[]) {
   return fields.map(({ id = '', remarkName, value }) => ({ keyId: id, key: remarkName, value }))
 }
+
+/** So many characters of an example fit beside the question. */
+const SHORT = 12
+
+export const answerKind = (example?: string | null) => ((example ?? '').length > SHORT ? 'long' : 'text')
