@@ -82,3 +82,13 @@ it.each([false, true])('charges no second pack after one was bought apart', asyn
   await pack.getUserPlatMemberInfo()
   expect(pack.newUserEquityForm).toEqual({ isBuyQuity: false, isUseQuity: true })
 })
+
+it('lets nobody pay for a free place that did not load', async () => {
+  const pack = await openPack(ONE_LEFT, { isFreePlayImport: true })
+  const regular = await openPack(ONE_LEFT)
+  vi.mocked(getUserPlatMemberInfo).mockResolvedValue(null)
+  await Promise.all([pack, regular].map((one) => one.getUserPlatMemberInfo()))
+  expect([await pack.isSettled(), await regular.isSettled()]).toEqual([false, true])
+  answer(ONE_LEFT)
+  expect(await pack.isSettled()).toBe(true)
+})

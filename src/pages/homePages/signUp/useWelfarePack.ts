@@ -74,8 +74,8 @@ export function useWelfarePack({ import_type, isFreePlayImport, activity }: Pack
     newUserEquityForm,
     residueQuityCount,
     getUserPlatMemberInfo: async () => isGetNewUserEquity.value && reload(),
-    /** Whether it is known what is offered. */
-    isSettled: async () => !isGetNewUserEquity.value || Boolean(await need()),
+    /** Who came for a free place must not pay for it because the offer did not load; others do without. */
+    isSettled: async () => !isFreePlayImport || !isGetNewUserEquity.value || Boolean(await need()),
     changeBuyQuity,
     changeUseQuity,
   })
