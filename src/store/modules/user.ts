@@ -10,7 +10,7 @@ import { log } from '@/common/log'
 import { login, RefusedError } from '@/common/request'
 import { DEFAULT_PLACE, type LocationInfo, setCurrentPlace } from '@/common/searchScope'
 import { mapApi } from '@/common/services'
-import { showLoading, showToast } from '@/common/util'
+import { showToast } from '@/common/util'
 import { checkPermission, GRANTED } from '@/platform/permission'
 import { getPosition } from '@/platform/position'
 import { getStorage, removePersonalStorage, removeStorage, setStorage, type Stored } from '@/platform/storage'
@@ -107,9 +107,8 @@ export const useUserStore = defineStore('user', {
       void this._getuserinfo()
     },
 
-    /** Saves the cover picture under a loading mask, which the caller ends. */
+    /** Saves the cover picture. Rejects when that fails. */
     async updateUserBg({ imgUrl }: { imgUrl: string }) {
-      void showLoading()
       const reply = await updateUserBgImg({ imgUrl })
       if (!reply) throw new RefusedError('cover picture not saved')
       void this._getuserinfo()
