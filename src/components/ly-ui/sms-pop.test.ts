@@ -3,6 +3,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { payByWallet, queryPayAmount } from '@/api/smsOrder'
 import { userWallet } from '@/api/wallet'
 import { showToast } from '@/common/util'
+import type { OrderKind } from '@/libs/checkout'
 import { NO_REPLY } from '@/libs/request'
 import SmsPop from './sms-pop.vue'
 
@@ -12,6 +13,13 @@ const { openPage, ask } = vi.hoisted(() => ({ openPage: vi.fn(), ask: vi.fn() })
 
 vi.mock('@/common/util')
 vi.mock('@/libs/page', () => ({ usePage: () => ({ open: openPage, ask }) }))
+vi.mock('@/libs/checkout', () => ({
+  useCheckout: ({ codes }: OrderKind) => ({
+    checkout: async ({ createOrder }: { createOrder: (code?: number) => Promise<object | null> }) => ({
+      outcome: (await createOrder(codes.wallet)) ? 'paid' : 'refused',
+    }),
+  }),
+}))
 
 beforeEach(() => {
   vi.clearAllMocks()
