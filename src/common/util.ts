@@ -1,5 +1,6 @@
 import { goBack, hideLoading as endLoading, openPage, raiseLoading, relaunch, replacePage, toast } from '@/host'
 import { getProviders } from '@/platform/providers'
+import { type Opening, type Route, addressOf } from './pages'
 
 export { ask, tell } from '@/host'
 
@@ -32,8 +33,9 @@ export function redirectTo(route: string, query: RouteQuery = {}) {
   return settleWithUrl(url, replacePage(url))
 }
 
-export function reLaunch(route: string, query: RouteQuery = {}) {
-  const url = buildUrl(route, query)
+/** Closes all pages for one. */
+export function reLaunch<To extends Route>(route: To, ...[keys]: Opening<To>) {
+  const url = addressOf(route, keys)
   return settleWithUrl(url, relaunch(url))
 }
 

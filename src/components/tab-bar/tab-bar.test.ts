@@ -41,7 +41,7 @@ test('asks a visitor to sign in where that is needed, and notices when he has', 
   await tap('发布')
   expect(bar.emitted('openPubPop')).toHaveLength(1)
   await tap('找场馆')
-  expect(reLaunch).toHaveBeenCalledExactlyOnceWith('/pages/home/home?tabId=4')
+  expect(reLaunch).toHaveBeenCalledExactlyOnceWith('/pages/home/home', { tabId: 4 })
 })
 
 test('the tab of the open page does nothing', async () => {

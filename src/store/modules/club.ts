@@ -35,5 +35,5 @@ async function openOwnClub() {
   const [firstClub] = listOf(await getUserCreateClubList())
   if (!firstClub) return
   const id = getStorage('checkClubId') || firstClub.id
-  void reLaunch(CLUB_PAGE, { isTabPage: '1', isRedirect: 1, id })
+  void reLaunch(CLUB_PAGE, { isTabPage: 1, isRedirect: 1, id })
 }
