@@ -85,6 +85,17 @@ test('members see no hidden names, cancel a friend and give their place away', a
   expect(activity.entries[0]).toBe(waiting)
 })
 
+test('a place given away is not swapped back when the reply got lost', async ({ app }) => {
+  const activity = app.activityOf(MIXED)
+  await open(app, DEER)
+  await app.button('展开').tap()
+  await app.loseReply('/activity/cancelExchange*')
+  await app.button('让位').tap()
+  await app.button('确认').tap()
+  await app.says('让位成功')
+  expect(activity.entries.at(-1)!.userId).toBe(DEER)
+})
+
 test('an organiser moves members to another group', async ({ app }) => {
   const { entries, groups } = app.activityOf(GROUPED)
   const [first, second] = groups.map(({ groupId }) => entries.filter((entry) => entry.groupId === groupId))

@@ -8,8 +8,6 @@ export interface AppEvents {
   'choose_brand-chooseCity': string
   /** The groups of an activity were made anew. */
   activity_details_updateDate: undefined
-  /** The group that chosen members are to move to. */
-  'signUp_member_detail-chooseGroupOver': { groupId: number | string; groupName: string }
   /** A member's record in the club was changed. */
   'signUp_member_detail-updateMemberList': undefined
   /** The welfare pack was bought. */

@@ -2,10 +2,10 @@ import { reactive, toRefs } from 'vue'
 import * as api from '@/api/activity'
 import type { ActivityMember } from '@/api/activity'
 import { MEMBER_KIND, PAY_STATUS } from '@/common/enums'
-import type { Id } from '@/common/request'
+import { type Id, isSame } from '@/common/request'
 import { ask, showToast } from '@/common/util'
+import { useChange } from '@/libs/change'
 import { exclusive } from '@/libs/exclusive'
-import { maskedRequest, replyOrNotice } from '@/libs/request'
 import type { Activity } from '@/components/activity/activityDetails'
 
 export const FREE_PLAY = 5
@@ -54,13 +54,52 @@ export function memberActions(activity: Activity, { onDone }: Options = {}) {
     onDone?.()
   }
 
+  /** How a member stands at the server now: none when he is no longer signed up, null when that is not known. */
+  async function findNow({ targetId, memberType }: ActivityMember) {
+    const reply = await api.applyMemberListByGroup({ activityId: activity.id })
+    const members = reply?.applyMemberList?.flatMap(({ memberList }) => memberList) ?? []
+    return (
+      reply && { now: members.find((other) => isSame(other.targetId, targetId) && other.memberType === memberType) }
+    )
+  }
+
+  const removeFriend = useChange({
+    send: ({ targetId }: ActivityMember) => api.cancelHang({ targetId }),
+    async isDone(friend) {
+      const found = await findNow(friend)
+      return found && !found.now
+    },
+  })
+
+  /** The server swaps two places: sent again, it would swap them back. */
+  const givePlace = useChange({
+    send(member: ActivityMember) {
+      const { userId: exchangeUserId, targetId: toTargetId } = member
+      const memberType = isFriend(member) ? MEMBER_KIND.friend : MEMBER_KIND.member
+      return api.cancelExchange({ activityId: activity.id, memberType, exchangeUserId, toTargetId })
+    },
+    async isDone(member) {
+      const found = await findNow(member)
+      return found && !found.now?.isSubstitute
+    },
+  })
+
+  const removeMember = useChange({
+    send: (userId: Id) => api.cancelApply({ activityId: activity.id, userId }),
+  })
+
+  const markAsPaid = useChange({
+    send: ({ userId }: ActivityMember) =>
+      api.setPayStatus({ userId, activityId: activity.id, payStatus: PAY_STATUS.paid }),
+  })
+
   /** `then` runs once the friend is gone. */
   const cancelHang = exclusive(async (friend: ActivityMember, then?: () => unknown) => {
     const isRefunded = activity.getIsCanCancelInsureCost(friend.isCurrBuyedInsure)
     const content = isRefunded ? `是否取消该用户（${friend.nickname}）的报名？` : INSURANCE_WARNING
-    const onYes = () => replyOrNotice(api.cancelHang({ targetId: friend.targetId }))
+    const onYes = () => removeFriend(friend)
     if (!(await ask(content, { yes: '确认', onYes }))) return
-    await showToast('取消成功')
+    void showToast('取消成功')
     reload()
     then?.()
   })
@@ -71,11 +110,8 @@ export function memberActions(activity: Activity, { onDone }: Options = {}) {
   }
 
   const cancelExchange = exclusive(async (member: ActivityMember) => {
-    if (member.payType === FREE_PLAY) return showToast('免费玩用户不可以让位')
-    const { userId: exchangeUserId, targetId: toTargetId } = member
-    const memberType = isFriend(member) ? MEMBER_KIND.friend : MEMBER_KIND.member
-    const exchange = { activityId: activity.id, memberType, exchangeUserId, toTargetId }
-    const onYes = () => replyOrNotice(api.cancelExchange(exchange))
+    if (member.payType === FREE_PLAY) return void showToast('免费玩用户不可以让位')
+    const onYes = () => givePlace(member)
     if (!(await ask('是否让位给该用户?', { yes: '确认', onYes }))) return
     void showToast('让位成功')
     reload()
@@ -96,18 +132,17 @@ export function memberActions(activity: Activity, { onDone }: Options = {}) {
   const kicking = exclusive(async () => {
     const { userId } = state.kicking_data!
     // Without an id the server would cancel the manager's own sign-up.
-    if (!userId || !(await maskedRequest(api.cancelApply({ activityId: activity.id, userId })))) return
+    if (!userId || !(await removeMember(userId))) return
     state.kick = false
-    await showToast('取消成功')
+    void showToast('取消成功')
     reload()
   })
 
-  const setPayStaus = exclusive(async ({ userId }: ActivityMember) => {
+  const setPayStaus = exclusive(async (member: ActivityMember) => {
     const content = '是否将该用户支付状态设置为“已支付”？'
-    const payment = { userId, activityId: activity.id, payStatus: PAY_STATUS.paid }
-    const onYes = () => replyOrNotice(api.setPayStatus(payment))
+    const onYes = () => markAsPaid(member)
     if (!(await ask(content, { yes: '确认', onYes }))) return
-    await showToast('设置成功')
+    void showToast('设置成功')
     state.MoveUserPop = false
     reload()
   })

@@ -9,7 +9,8 @@ declare module '@/common/pages' {
     /** `carried`: what is known of the friend. */
     '/pages/homePages/add_hange': { keys: { id: Id }; carried?: Partial<HangPerson>; answer: HangPerson }
     '/pages/homePages/adjust-group': {
-      keys: { id: Id; checkGroup?: Id; targetId?: Id; userType?: number; useType?: string }
+      keys: { id: Id; checkGroup?: Id; targetId?: Id; userType?: number; useType?: 'chooseGroup' }
+      answer: { groupId: Id; groupName: string }
     }
     '/pages/homePages/after-sigup': { keys: { id: Id; status?: number } }
     '/pages/homePages/callName': {

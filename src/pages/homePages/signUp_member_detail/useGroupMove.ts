@@ -1,12 +1,13 @@
 import { type Ref, computed, reactive, toRefs } from 'vue'
 import { type ActivityMember, type ActivityMemberGroup, changeMemberGroupBatch } from '@/api/activity'
-import { type AppEvents, events } from '@/common/events'
+import type { AnswerOf } from '@/common/pages'
 import { type Id, isSame } from '@/common/request'
-import { navigateTo, showToast } from '@/common/util'
+import { showToast } from '@/common/util'
+import { useChange } from '@/libs/change'
 import { exclusive } from '@/libs/exclusive'
-import { maskedRequest } from '@/libs/request'
+import { usePage } from '@/libs/page'
 
-type TargetGroup = AppEvents['signUp_member_detail-chooseGroupOver']
+type TargetGroup = AnswerOf<'/pages/homePages/adjust-group'>
 
 interface Options {
   activityId: Id
@@ -18,6 +19,8 @@ const keyOf = ({ memberType, targetId }: ActivityMember) => `${memberType}-${tar
 
 /** Moves several members to another group at once. */
 export function useGroupMove({ activityId, groups, reload }: Options) {
+  const page = usePage()
+  const moveMembers = useChange({ send: changeMemberGroupBatch })
   const state = reactive({
     /** Once begun it lasts until the page closes. */
     isShowMoveBathGoup: false,
@@ -36,17 +39,19 @@ export function useGroupMove({ activityId, groups, reload }: Options) {
     if (!chosen.delete(keyOf(member))) chosen.add(keyOf(member))
   }
 
-  const chooseTargetGroup = () =>
-    navigateTo('./adjust-group', {
+  async function chooseTargetGroup() {
+    const group = await page.open('/pages/homePages/adjust-group', {
       useType: 'chooseGroup',
       id: activityId,
-      checkGroup: state.currentGroupInfo?.groupId ?? '',
+      checkGroup: state.currentGroupInfo?.groupId,
     })
+    if (group) state.currentGroupInfo = group
+  }
 
   const batchMoveUser = exclusive(async () => {
     if (!state.isShowMoveBathGoup) return (state.isShowMoveBathGoup = true)
-    if (!checkUserList.value.length) return showToast('请选择成员')
-    if (!state.currentGroupInfo) return showToast('请选择目标分组')
+    if (!checkUserList.value.length) return void showToast('请选择成员')
+    if (!state.currentGroupInfo) return void showToast('请选择目标分组')
     if (!(await move(state.currentGroupInfo.groupId))) return
     chosen.clear()
     void showToast('移动成功')
@@ -60,13 +65,11 @@ export function useGroupMove({ activityId, groups, reload }: Options) {
         return { memberType, groupId, targetId, isSubstitute }
       })
     if (!memberInfoList.length) return true
-    const isMoved = await maskedRequest(changeMemberGroupBatch({ activityId, newGroupId, memberInfoList }))
+    const isMoved = await moveMembers({ activityId, newGroupId, memberInfoList })
     if (!isMoved) return false
     await reload()
     return true
   }
-
-  events.on('signUp_member_detail-chooseGroupOver', (group) => (state.currentGroupInfo = group))
 
   return reactive({
     ...toRefs(state),
