@@ -122,7 +122,8 @@ async function measureScroll() {
     const scroller = document.querySelector('.page-scroller')
     let longest = 0
     let last = await new Promise(requestAnimationFrame)
-    while (scroller.scrollTop < 15_000) {
+    const end = performance.now() + 30_000
+    while (scroller.scrollTop < 15_000 && performance.now() < end) {
       const before = scroller.scrollTop
       scroller.scrollTop += 40
       const now = await new Promise(requestAnimationFrame)

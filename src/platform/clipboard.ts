@@ -1,11 +1,26 @@
 import { toast } from '@/host'
 
-/** Copies a text and says so. False when it is not on the clipboard: there is none, or the phone refused. */
-export async function copyText(text: string | undefined, notice = '已复制'): Promise<boolean> {
-  if (!text) return false
-  const isCopied = await write(text)
-  if (isCopied) void toast(notice)
-  return isCopied
+type Text = string | null | undefined
+
+/**
+ * Copies a text and says so. False when it is not on the clipboard: there is none, or the phone refused. A text that
+ * must be asked for comes as a promise: iPhones open the clipboard only inside the tap.
+ */
+export async function copyText(text: Text | Promise<Text>, notice = '已复制'): Promise<boolean> {
+  const isCopied = text instanceof Promise ? await writeLate(text) : text ? await write(text) : undefined
+  if (isCopied !== undefined) void toast(isCopied ? notice : '复制失败，请重试')
+  return Boolean(isCopied)
+}
+
+/** Undefined when no text came: whoever asked for it has told the user why. */
+async function writeLate(text: Promise<Text>) {
+  const blob = text.then((value) => new Blob([value ?? ''], { type: 'text/plain' }))
+  const writing = navigator.clipboard?.write([new ClipboardItem({ 'text/plain': blob })]).then(
+    () => true,
+    () => false,
+  )
+  const value = await text
+  return value ? (await writing) || write(value) : undefined
 }
 
 async function write(text: string) {

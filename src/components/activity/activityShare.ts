@@ -86,8 +86,8 @@ export function useActivityShare(activity: SharedActivity, getSortRule = () => 0
 
   /** The list of members as text. */
   async function copy_info() {
-    const text = await maskedRequest(shareApplyInfo({ activityId: activity.id, sortRule: getSortRule() }))
-    if (await copyText(valueFrom(text))) state.activeShare = false
+    const text = maskedRequest(shareApplyInfo({ activityId: activity.id, sortRule: getSortRule() })).then(valueFrom)
+    if (await copyText(text)) state.activeShare = false
   }
 
   return reactive({

@@ -18,7 +18,7 @@ declare module '@/common/pages' {
     }
     '/pages/homePages/citys': { keys: { importType?: 'promotion' }; answer: string }
     '/pages/homePages/club_details': { keys: { id?: Id; isTabPage?: 1; isRedirect?: 1 } }
-    '/pages/homePages/codeAfter': Plain
+    '/pages/homePages/codeAfter': { keys: { id?: Id } }
     /** With "detail" it only explains; else it answers with the level that was chosen. */
     '/pages/homePages/description': {
       keys: { import_type?: 'detail' | 'sigUp' | 'club'; level?: Id; sportId?: Id }

@@ -16,7 +16,7 @@ export function useMemberExports({ id: activityId }: Activity) {
     if (url) await coverBriefly(() => openFile(url))
   })
 
-  const exportRealNameInfo = async () => copyText(valueFrom(await maskedRequest(loadRealNames({ activityId }))))
+  const exportRealNameInfo = () => copyText(maskedRequest(loadRealNames({ activityId })).then(valueFrom))
 
   return { exportMemberExcel, exportRealNameInfo }
 }
