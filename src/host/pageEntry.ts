@@ -59,6 +59,8 @@ export class PageEntry {
     share: new Set(),
   }
 
+  /** It lay on the stack before a reload of the app: the user has seen it already. */
+  isRestored = false
   /** What the page leaves for its opener, and how it gets there. */
   answer: unknown
   tellOpener?: (answer: unknown) => void

@@ -239,9 +239,10 @@ function storedStack(): string[] {
 /** The pages to start with: those before a reload, or the page that the address names. */
 function firstEntries(): PageEntry[] {
   const address = addressFromHash(location.hash)
-  for (const urls of [storedStack(), address ? [address] : []]) {
+  const stored = storedStack()
+  for (const urls of [stored, address ? [address] : []]) {
     try {
-      if (urls.length) return urls.map((url) => createEntry(url))
+      if (urls.length) return urls.map((url) => Object.assign(createEntry(url), { isRestored: urls === stored }))
     } catch (error) {
       console.warn('[host]', error)
     }

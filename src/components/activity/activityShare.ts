@@ -6,7 +6,6 @@ import { type Id, valueFrom } from '@/common/request'
 import { sharePage } from '@/common/share'
 import { showToast } from '@/common/util'
 import { onShareAppMessage } from '@/host'
-import { useBriefCover } from '@/libs/coverBriefly'
 import { exclusive } from '@/libs/exclusive'
 import { usePainter } from '@/libs/poster'
 import { maskedRequest, replyOf } from '@/libs/request'
@@ -35,7 +34,6 @@ export function useActivityShare(activity: SharedActivity, getSortRule = () => 0
   const paint = usePainter()
   const createSharePoster = useSharePoster()
   const createSharePageImg = useActiveCode((path) => (state.sharePageImgUrl = path))
-  const { coverBriefly } = useBriefCover()
   const state = reactive({
     activeShare: false,
     /** The drawn pictures of the two cards; without one the chat shows none. */
@@ -55,7 +53,7 @@ export function useActivityShare(activity: SharedActivity, getSortRule = () => 0
 
   async function send(buttonId?: string) {
     try {
-      await coverBriefly(() => sharePage(buttonId))
+      await sharePage(buttonId)
     } catch {
       void showToast('分享失败', 2000)
     }

@@ -1,5 +1,4 @@
 import { usePageEntry } from '@/host'
-import { useBriefCover } from '@/libs/coverBriefly'
 import { maskedRequest } from '@/libs/request'
 import { showShareImageMenu } from '@/platform/share'
 import type { PosterBoard } from './board'
@@ -12,7 +11,6 @@ import { usePainter } from './painter'
 export function useSharePicture() {
   const page = usePageEntry()
   const paint = usePainter()
-  const { coverBriefly } = useBriefCover()
 
   return async function sharePicture(
     getBoard: () => PosterBoard | null | Promise<PosterBoard | null>,
@@ -22,6 +20,6 @@ export function useSharePicture() {
       const board = await getBoard()
       return board && paint(board)
     }, title)
-    if (path && page.isTop) await coverBriefly(() => showShareImageMenu(path))
+    if (path && page.isTop) await showShareImageMenu(path)
   }
 }

@@ -6,7 +6,6 @@ import { circleModule } from './circleModule'
 
 vi.mock('@/api/circle')
 vi.mock('@/common/util')
-vi.mock('@/libs/coverBriefly', () => ({ useBriefCover: () => ({}) }))
 
 const removeComment = vi.fn()
 

@@ -8,11 +8,11 @@ import {
 } from '@/api/circle'
 import type { Done } from '@/common/request'
 import { showToast } from '@/common/util'
-import { useBriefCover } from '@/libs/coverBriefly'
 import { exclusive } from '@/libs/exclusive'
 import { maskedRequest } from '@/libs/request'
 import { splitList } from '@/libs/tool'
 import { useUserStore } from '@/store/modules/user'
+import { previewImage } from '@/platform/media'
 
 /** A comment with its place in the page's tree: `sceondIndex` is that of a reply below `firstIndex`. */
 interface PlacedComment {
@@ -25,7 +25,6 @@ interface PlacedComment {
 /** What can be done with posts and comments about an activity. The page that shows them holds the lists. */
 export function circleModule(removeComment: (comment: PlacedComment) => unknown) {
   const user = useUserStore()
-  const { preViewImage } = useBriefCover()
   const isDeleteOpen = ref(false)
   /** The comment that the user is asked about. */
   const opactionDate = ref<PlacedComment>()
@@ -64,7 +63,7 @@ export function circleModule(removeComment: (comment: PlacedComment) => unknown)
     updateCommentLikeStatus: exclusive(updateCommentLikeStatus),
     askDelVortiCircleComment,
     delVortiCircleComment: exclusive(delVortiCircleComment),
-    ivewImage: (index: number, pictures?: string) => preViewImage(splitList(pictures), index),
+    ivewImage: (index: number, pictures?: string) => previewImage(splitList(pictures), index),
     isUpPublic: (post?: CirclePost) => post !== undefined && post.nickName === user.userinfo.nickName,
   })
 }

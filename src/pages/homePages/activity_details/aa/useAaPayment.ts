@@ -6,14 +6,12 @@ import { ACTIVITY_PAY_CODES, aaShareOrder } from '@/components/activity/activity
 import type { PayMethod } from '@/components/ly-ui/pay-sheet.vue'
 import { useBalances } from '@/components/wallet/balances'
 import { useCheckout } from '@/libs/checkout'
-import { useBriefCover } from '@/libs/coverBriefly'
 import { exclusive } from '@/libs/exclusive'
 import type { Activity } from '@/components/activity/activityDetails'
 
 /** The viewer pays his share of what the activity has cost. */
 export function useAaPayment(activity: Activity) {
   const { checkout } = useCheckout(aaShareOrder)
-  const { coverBriefly } = useBriefCover()
   const state = reactive({
     aapay: false,
     payType: undefined as PayWay | undefined,
@@ -39,13 +37,11 @@ export function useAaPayment(activity: Activity) {
   const go_pay = exclusive(async () => {
     const { payType: way } = state
     if (!way) return void showToast('请选择支付方式')
-    const { outcome } = await coverBriefly(() =>
-      checkout({
-        subject: activity.id,
-        way,
-        createOrder: (payType) => aaPay({ activityId: activity.id, payType }),
-      }),
-    )
+    const { outcome } = await checkout({
+      subject: activity.id,
+      way,
+      createOrder: (payType) => aaPay({ activityId: activity.id, payType }),
+    })
     if (outcome !== 'paid') return
     void showToast('支付成功')
     await activity.getactivity()

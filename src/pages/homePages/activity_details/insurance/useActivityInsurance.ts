@@ -5,7 +5,6 @@ import { listOf } from '@/common/request'
 import { ask, navigateTo } from '@/common/util'
 import { onLoad } from '@/host'
 import { buyClubInsurance } from '@/components/insurance/clubInsurance'
-import { useBriefCover } from '@/libs/coverBriefly'
 import { exclusive } from '@/libs/exclusive'
 import { openFile } from '@/libs/files'
 import { maskedRequest, replyOf } from '@/libs/request'
@@ -19,7 +18,6 @@ const ONCE = 1
 /** The insurances of an activity: to buy one, and to see the policies. */
 export function useActivityInsurance(activity: Activity) {
   const { id: activityId } = activity
-  const { coverBriefly } = useBriefCover()
   const state = reactive({
     insureList: [] as InsurancePolicy[],
     policyPop: false,
@@ -62,7 +60,7 @@ export function useActivityInsurance(activity: Activity) {
     const policy = await maskedRequest(policyQuery({ outBillId }))
     if (!policy) return
     if (policy.type === WEB_PAGE) return navigateTo('/pages/homePages/warranty_webView', { outBillId })
-    await coverBriefly(() => openFile(policy.policyUrl))
+    await openFile(policy.policyUrl)
   })
 
   onLoad(async () => {

@@ -48,8 +48,8 @@ export function useMatchEntry(activity: Activity, moveButtonPop: Ref<boolean>) {
 
   onLoad(async () => {
     const match = await replyOf(api.getMatchByActId({ activityId: activity.id }))
-    // Whoever has gone on meanwhile is not called back.
-    if (match && page.isTop) void openMatchPage(match, livePage(match))
+    // Whoever has gone on meanwhile is not called back, nor sent there again after a reload of the app.
+    if (match && page.isTop && !page.isRestored) void openMatchPage(match, livePage(match))
   })
 
   return reactive({

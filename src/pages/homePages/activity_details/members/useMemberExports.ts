@@ -1,6 +1,5 @@
 import { exportMemberExcel as makeExcel, exportRealNameInfo as loadRealNames } from '@/api/activity'
 import { valueFrom } from '@/common/request'
-import { useBriefCover } from '@/libs/coverBriefly'
 import { exclusive } from '@/libs/exclusive'
 import { openFile } from '@/libs/files'
 import { maskedRequest } from '@/libs/request'
@@ -9,11 +8,9 @@ import type { Activity } from '@/components/activity/activityDetails'
 
 /** The member list to take along: as a spreadsheet, or as text with everybody's real name. */
 export function useMemberExports({ id: activityId }: Activity) {
-  const { coverBriefly } = useBriefCover()
-
   const exportMemberExcel = exclusive(async () => {
     const url = valueFrom(await maskedRequest(makeExcel({ activityId })))
-    if (url) await coverBriefly(() => openFile(url))
+    if (url) await openFile(url)
   })
 
   const exportRealNameInfo = () => copyText(maskedRequest(loadRealNames({ activityId })).then(valueFrom))

@@ -6,7 +6,6 @@ import { showToast } from '@/common/util'
 import { ACTIVITY_PAY_CODES, duePlaceOrder } from '@/components/activity/activityOrders'
 import { usePageEntry } from '@/host'
 import { useCheckout } from '@/libs/checkout'
-import { useBriefCover } from '@/libs/coverBriefly'
 import { exclusive } from '@/libs/exclusive'
 import { useTimers } from '@/libs/timers'
 import type { Activity } from '@/components/activity/activityDetails'
@@ -28,7 +27,6 @@ export function countdownText(rest: number) {
 export function useUnpaidOrder(activity: Activity) {
   const page = usePageEntry()
   const timers = useTimers()
-  const { coverBriefly } = useBriefCover()
   const { checkout } = useCheckout(duePlaceOrder)
   const countdownStr = ref(countdownText(0))
   let stop = () => {}
@@ -52,13 +50,11 @@ export function useUnpaidOrder(activity: Activity) {
 
   const continuePay = exclusive(async () => {
     const way = payWayOf(ACTIVITY_PAY_CODES, activity.currUserInfo.curPayType) ?? 'weChat'
-    const { outcome } = await coverBriefly(() =>
-      checkout({
-        subject: activity.id,
-        way,
-        createOrder: (payType) => toPay({ activityId: activity.id, payType }),
-      }),
-    )
+    const { outcome } = await checkout({
+      subject: activity.id,
+      way,
+      createOrder: (payType) => toPay({ activityId: activity.id, payType }),
+    })
     if (outcome === 'paid') void showToast('支付成功')
     // Union pay tells nothing: the server may know by now.
     await activity.getactivity()

@@ -7,7 +7,6 @@ import { isSame, listOf } from '@/common/request'
 import { uma } from '@/common/services'
 import { navigateTo, reLaunch, redirectTo, showToast } from '@/common/util'
 import { onLoad, showActionSheet } from '@/host'
-import { useBriefCover } from '@/libs/coverBriefly'
 import { exclusive } from '@/libs/exclusive'
 import { usePage } from '@/libs/page'
 import { replyOf } from '@/libs/request'
@@ -18,6 +17,7 @@ import { CLUB_WITH_GIFT } from '@/components/activity/specialRecords'
 import { canSignUpMembers } from '../offers'
 import type { Contact } from '../organizer/useContact'
 import { to_club } from '../organizer/toClub'
+import { previewImage } from '@/platform/media'
 
 const SIGN_UP_PAGE = '/pages/homePages/signUp'
 const HOME_PAGE = '/pages/home/home'
@@ -43,7 +43,6 @@ interface Entry {
 export function useSignUpEntry(activity: Activity, { import_type, moveButtonPop, contact }: Entry) {
   const page = usePage()
   const mark = useMarkStore()
-  const { preViewImage } = useBriefCover()
   let NotPayOrder: UnpaidOrder[] = []
 
   const residueFreeNum = computed(
@@ -108,7 +107,7 @@ export function useSignUpEntry(activity: Activity, { import_type, moveButtonPop,
 
   async function offerGift(isStartAccepted: boolean) {
     const choice = await showActionSheet(['赠送神秘运动礼包', '活动报名'])
-    if (choice === 0) return preViewImage([GIFT_PICTURE])
+    if (choice === 0) return previewImage([GIFT_PICTURE])
     if (choice === 1) return signUp('notRuleDianPing', isStartAccepted)
   }
 
