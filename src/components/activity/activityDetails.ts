@@ -103,7 +103,7 @@ export function activityDetails(id: Id, { afterLoad }: Options = {}) {
       details.value = { ...details.value, albumStatus }
     },
 
-    /** The viewer cancelled the payment of his sign-up, and the record does not know it yet. */
+    /** The viewer's sign-up was not paid in the end, and the record does not know it yet. */
     setCurWxPayStatus() {
       if (details.value.curWxPayStatus !== PAY_STATUS.unpaid) return
       details.value = { ...details.value, curWxPayStatus: PAY_STATUS.paid, isSign: 0 }

@@ -41,6 +41,8 @@ export function useUnpaidOrder(activity: Activity) {
       const rest = end - Date.now()
       if (rest > 0) return void (countdownStr.value = countdownText(rest))
       stop()
+      // True also while the server can't be asked.
+      activity.setCurWxPayStatus()
       // A covered page reloads when it shows again.
       if (page.isTop) void activity.getactivity()
     }
