@@ -21,7 +21,10 @@ test('the mouse moves a picker as a finger does', async ({ app, page }) => {
   await app.open('/pages/homePages/add_hange?id=1&hangListLength=0')
   const phone = page.frameLocator('iframe')
   await phone.getByRole('button', { name: '级别' }).click()
-  const start = (await phone.getByRole('button', { name: 'L1', exact: true }).boundingBox())!
+  const level = phone.getByRole('button', { name: 'L1', exact: true })
+  // Waits until the sheet has slid up.
+  await level.hover()
+  const start = (await level.boundingBox())!
   await page.mouse.move(start.x + 20, start.y + 20)
   await page.mouse.down()
   await page.mouse.move(start.x + 20, start.y - 68, { steps: 5 })
