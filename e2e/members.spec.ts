@@ -70,6 +70,9 @@ test('members see no hidden names, cancel a friend and give their place away', a
   await open(app, DEER)
   await app.button('展开').tap()
   await expect(app.top.getByText('神秘玩家')).toBeVisible()
+  await app.button('收起').tap()
+  await expect(app.top.locator('.faces')).toBeVisible()
+  await app.button('展开').tap()
 
   await app.button('取消小鹿代1的报名').tap()
   await app.button('确认').tap()

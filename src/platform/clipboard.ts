@@ -14,13 +14,22 @@ export async function copyText(text: Text | Promise<Text>, notice = '已复制')
 
 /** Undefined when no text came: whoever asked for it has told the user why. */
 async function writeLate(text: Promise<Text>) {
-  const blob = text.then((value) => new Blob([value ?? ''], { type: 'text/plain' }))
-  const writing = navigator.clipboard?.write([new ClipboardItem({ 'text/plain': blob })]).then(
-    () => true,
-    () => false,
-  )
+  const writing = writePromise(text)
   const value = await text
   return value ? (await writing) || write(value) : undefined
+}
+
+async function writePromise(text: Promise<Text>) {
+  // Without a text the clipboard keeps what it has.
+  const blob = text.then((value) => (value ? new Blob([value], { type: 'text/plain' }) : Promise.reject(new Error())))
+  blob.catch(() => {})
+  try {
+    await navigator.clipboard.write([new ClipboardItem({ 'text/plain': blob })])
+    return true
+  } catch {
+    // Older web views take no promises.
+    return false
+  }
 }
 
 async function write(text: string) {
