@@ -12,7 +12,6 @@ vi.mock('@/api/club')
 vi.mock('@/api/user')
 vi.mock('@/common/launch')
 vi.mock('@/common/util')
-vi.mock('@/host', async (original) => ({ ...(await original<object>()), isBuilt: async () => true }))
 
 const soon = () => new Promise((resolve) => setTimeout(resolve))
 
@@ -39,7 +38,7 @@ it.each([
   vi.mocked(reLaunch).mockImplementation(async (route, query) => (steps.push(`club ${query!.id}`), route))
   setStorage('checkClubId', checkClubId)
   setStorage('TOKEN', 'user-7')
-  await launch({ scene })
+  await launch({ scene, hasClubPage: true })
   expect(steps).toEqual(expected)
   // Until then the tab pages are invisible.
   expect(useClubStore().isRedirectOver).toBe(1)
@@ -47,7 +46,7 @@ it.each([
 
 it('keeps a new push id, and opens the activity of a tapped message', async () => {
   setStorage('simulatedPhone', { pushClientId: 'B' })
-  await launch({ scene: 1154 })
+  await launch({ scene: 1154, hasClubPage: true })
   await soon()
   expect(getStorage('userDeviceId')).toBe('B')
   const receive = (detail: object) => dispatchEvent(new CustomEvent('pushmessage', { detail }))

@@ -1,3 +1,4 @@
+import { getToken } from '@/common/auth'
 import { events } from '@/common/events'
 import { globalData, SINGLE_PAGE_SCENE } from '@/common/globalData'
 import { isResolve } from '@/common/launch'
@@ -5,20 +6,27 @@ import { log } from '@/common/log'
 import { login } from '@/common/request'
 import { navigateTo, showToast } from '@/common/util'
 import { createPushChannel, getPushClientId, listPushChannels, onPushMessage } from '@/platform/push'
+import { buildEnvironment } from '@/platform/system'
 import { useClubStore } from '@/store/modules/club'
 import { useUserStore } from '@/store/modules/user'
 
 /** An ordinary start, which takes somebody who runs a club to its page. */
 export const MAIN_SCENE = 1001
 
-export async function launch({ scene }: { scene: number | string }) {
+interface Start {
+  scene: number | string
+  /** Until the club page is built, those who run a club start on the home page like everybody else. */
+  hasClubPage: boolean
+}
+
+export async function launch({ scene, hasClubPage }: Start) {
   const club = useClubStore()
   globalData.scene = Number(scene)
   events.on('sessionEnded', () => {
     useUserStore().forgetUser()
     void showToast('登录已失效，请重新登录')
   })
-  const isRedirecting = globalData.scene === MAIN_SCENE && (await club.mayRedirect())
+  const isRedirecting = hasClubPage && globalData.scene === MAIN_SCENE && !buildEnvironment() && getToken() !== ''
   // Everybody else sees the page at once, however long the server takes.
   if (!isRedirecting) await club.setRedirectClubPageState()
   if (globalData.scene !== SINGLE_PAGE_SCENE) {

@@ -25,7 +25,6 @@ export type { QuestionOptions } from './questions'
 export {
   backFrom,
   goBack,
-  isBuilt,
   leaveApp,
   openFrom,
   openPage,

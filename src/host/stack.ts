@@ -222,9 +222,6 @@ async function pressBack() {
   else await openEntryPage()
 }
 
-/** Whether the page of a route is built already. */
-export const isBuilt = async (path: string) => (await options.findPage(path)) !== undefined
-
 export const leaveApp = () => browser.leave()
 
 function storedStack(): string[] {

@@ -27,8 +27,17 @@ export function useChange<Values extends unknown[], Reply>({ send, isDone, title
   /** What was sent last, while nobody knows whether it took effect. */
   let unsure: Values | undefined
 
+  async function mask<Result>(work: () => Promise<Result>, isHolding: boolean) {
+    const endLoading = raiseLoading(title, { owner: entry, isHolding })
+    try {
+      return await work()
+    } finally {
+      endLoading()
+    }
+  }
+
   async function settle(values: Values) {
-    const answer = isDone ? await replyOf(() => isDone(...values)) : false
+    const answer = isDone ? await mask(() => replyOf(() => isDone(...values)), false) : false
     if (answer !== null) unsure = undefined
     return answer
   }
@@ -41,7 +50,7 @@ export function useChange<Values extends unknown[], Reply>({ send, isDone, title
       if (answer && JSON.stringify(sent) === JSON.stringify(values)) return true
     }
     try {
-      return await inTime(send(...values))
+      return await mask(() => inTime(send(...values)), true)
     } catch (error) {
       if (error instanceof RefusedError) return null
       unsure = values
@@ -50,11 +59,7 @@ export function useChange<Values extends unknown[], Reply>({ send, isDone, title
   }
 
   return exclusive(async (...values: Values) => {
-    if (!(await signedIn())) return null
-    const endLoading = raiseLoading(title, { owner: entry, isHolding: true })
-    const reply = await change(values)
-    endLoading()
-    return reply
+    return (await signedIn()) ? change(values) : null
   })
 }
 

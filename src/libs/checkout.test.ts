@@ -65,6 +65,7 @@ function openPage(kind: Partial<OrderKind> = {}) {
 beforeEach(() => {
   vi.useFakeTimers()
   localStorage.clear()
+  setStorage('TOKEN', 'user-7')
   for (const method of ['info', 'warn'] as const) vi.spyOn(console, method).mockImplementation(() => {})
   setActivePinia(createPinia())
   activityId += 1

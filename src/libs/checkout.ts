@@ -10,6 +10,7 @@ import { type OrderPollResult, type StatusReply, resultOf, useOrderPoll } from '
 import { type PageHandle, usePage } from './page'
 import { isPaidByPhone, usePayProvider } from './payProvider'
 import { NO_REPLY, replyOf } from './request'
+import { useSignedIn } from './signIn'
 
 /** One kind of order, described beside the screens that sell it. Most need two or three of its functions. */
 export interface OrderKind {
@@ -75,6 +76,7 @@ export function useCheckout(kind: OrderKind) {
   const id = ++lastId
   const user = useUserStore()
   const page = usePage()
+  const signedIn = useSignedIn()
   const queryOrder = useOrderPoll()
   const askProvider = usePayProvider()
   const read = kind.read ?? resultOf
@@ -82,16 +84,17 @@ export function useCheckout(kind: OrderKind) {
   onScopeDispose(() => (isGone = true))
 
   async function checkout<Order extends object>(step: Step<Order>): Promise<CheckoutEnd<Order>> {
+    if (!(await signedIn())) return { outcome: 'refused' }
     const note = findNote(keyOf(step))
     const earlier = note && (await settleEarlier(step, note))
     if (earlier) return earlier
     const standing = await page.hold(() => standingOf(step))
-    const order = standing === null ? void showToast(NO_REPLY) : await placeOrder(step, standing)
+    const order = standing === null ? null : await placeOrder(step, standing)
     if (!order) return { outcome: 'refused' }
     if (!isPaidByPhone(step.way)) return { outcome: 'paid', order }
     if (isPayable(order)) return pay(step, order)
     // Without a number to pay under, only how the user stands tells that nothing was due.
-    const now = kind.getStanding ? await standingOf(step) : null
+    const now = kind.getStanding ? await replyOf(standingOf(step)) : null
     return { outcome: now !== null && now !== standing ? 'paid' : tell('failed', FAILED), order }
   }
 
@@ -183,7 +186,7 @@ export function useCheckout(kind: OrderKind) {
     if (!result && note.state === 'sent') return { outcome: tell('failed', NO_REPLY) }
     if (!result && note.state === 'reported') return { outcome: tell('failed', FAILED) }
     if (!result && note.state === 'open' && memory?.order && isSame) return pay(step, memory.order as Order)
-    if (!result && note.state !== 'sent') await withdraw(step, note.orderSn)
+    if (!result) await withdraw(step, note.orderSn)
     forget(step)
     return undefined
   }
@@ -200,15 +203,14 @@ export function useCheckout(kind: OrderKind) {
       const status = await replyOf(askStatus)
       return { result: read(status), status }
     }
-    const now = await standingOf(note)
+    const now = await replyOf(standingOf(note))
     if (now === null) return {}
     return { result: now === note.standing ? 'error' : 'success' }
   }
 
   /** As text; null when it is not known. */
   async function standingOf(purchase: Purchase) {
-    if (!kind.getStanding) return ''
-    const standing = await replyOf(() => kind.getStanding!(purchase))
+    const standing = kind.getStanding ? await kind.getStanding(purchase) : ''
     return standing === null ? null : JSON.stringify(standing)
   }
 

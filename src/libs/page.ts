@@ -6,6 +6,7 @@ import {
   type QueryOf,
   type Route,
   addressOf,
+  decodeText,
   readKeys,
 } from '@/common/pages'
 import {
@@ -14,8 +15,6 @@ import {
   ask,
   backFrom,
   getCurrentPages,
-  onShow,
-  onUnload,
   openFrom,
   raiseLoading,
   replaceFrom,
@@ -55,7 +54,9 @@ export function usePage<Of extends Route = never>({ scene }: Settings<Of> = {}) 
   }
 
   return {
-    query: readKeys(entry.query, scene) as QueryOf<Of>,
+    get query() {
+      return readKeys(entry.query, scene) as QueryOf<Of>
+    },
     carried: entry.carried as CarriedOf<Of>,
 
     get isTop() {
@@ -92,33 +93,37 @@ export function usePage<Of extends Route = never>({ scene }: Settings<Of> = {}) 
 
     /** Goes back to the page of that record, wherever it lies below, or opens it in the place of this one. */
     returnTo<To extends Route>(route: To, ...[keys, carried]: Opening<To>) {
-      const address = addressOf(route, keys)
       const pages = getCurrentPages()
-      const depth = pages.findLastIndex((other) => other !== entry && other.url.startsWith(address))
-      if (depth < 0) return replaceFrom(entry, address, carried)
+      const depth = pages.findLastIndex((other) => other !== entry && shows(other, route, keys))
+      if (depth < 0) return replaceFrom(entry, addressOf(route, keys), carried)
       return backFrom(entry, pages.length - 1 - depth)
     },
 
     /** Asks over this page. A user who has gone on meanwhile is asked when he is back. */
     ask: (text: string, question: QuestionOptions = {}) => ask(text, { ...question, owner: entry }),
 
-    whenSeen: useSight(entry),
+    /** True once the user looks at the page, at once or at its next show; false when it is closed before. */
+    whenSeen: () =>
+      new Promise<boolean>((resolve) => {
+        const isThere = getCurrentPages().includes(entry)
+        if (!isThere || entry.state.isShown) return resolve(isThere)
+        const end = (isSeen: boolean) => () => {
+          for (const stop of stops) stop()
+          resolve(isSeen)
+        }
+        const stops = [entry.on('show', end(true)), entry.on('unload', end(false))]
+      }),
   }
 }
 
-/** Resolves once the user looks at the page: true at once or at its next show, false when it is closed before. */
-function useSight(entry: PageEntry) {
-  let waiting: ((isSeen: boolean) => void)[] = []
-  const tell = (isSeen: boolean) => {
-    for (const resolve of waiting) resolve(isSeen)
-    waiting = []
-  }
-  onShow(() => tell(true))
-  onUnload(() => tell(false))
-  return async () => {
-    if (entry.state.isShown) return true
-    return getCurrentPages().includes(entry) && new Promise<boolean>((resolve) => waiting.push(resolve))
-  }
+/** Whether a page shows that record, also where a scanned code opened it. */
+function shows({ route, query }: PageEntry, path: string, keys: object = {}) {
+  const own = readKeys(query)
+  const coded = decodeText(query.scene).split(/[,_]/)
+  return (
+    `/${route}` === path &&
+    Object.entries(keys).every(([name, value]) => own[name] === String(value) || coded.includes(String(value)))
+  )
 }
 
 export type PageHandle = ReturnType<typeof usePage<never>>

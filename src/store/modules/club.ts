@@ -1,10 +1,7 @@
 import { defineStore } from 'pinia'
 import { getUserCreateClubList } from '@/api/club'
-import { getToken } from '@/common/auth'
 import { listOf } from '@/common/request'
 import { reLaunch } from '@/common/util'
-import { isBuilt } from '@/host'
-import { buildEnvironment } from '@/platform/system'
 import { getStorage } from '@/platform/storage'
 
 export const useClubStore = defineStore('club', {
@@ -14,9 +11,6 @@ export const useClubStore = defineStore('club', {
   }),
 
   actions: {
-    /** Whether somebody who starts the app may be taken to his club's page. */
-    mayRedirect: async () => !buildEnvironment() && getToken() !== '' && (await isBuilt(CLUB_PAGE)),
-
     /** Takes somebody who runs a club to its page at start. */
     async redirectClubPage() {
       await openOwnClub().catch(() => {})

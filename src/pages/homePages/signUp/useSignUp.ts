@@ -1,5 +1,5 @@
 import { computed, markRaw, reactive, shallowRef, watch } from 'vue'
-import { getCurrentPages } from '@/host'
+import { isOpen } from '@/libs/page'
 import { usePage } from '@/libs/page'
 import { useCmbStore } from '@/store/modules/cmb'
 import { useUserStore } from '@/store/modules/user'
@@ -14,7 +14,7 @@ import { useSignUpActivity } from './useSignUpActivity'
 import { useTrackProjects } from './useTrackProjects'
 import { useWelfarePack } from './useWelfarePack'
 
-const BANK_ZONE = 'pages/cmbPages/find_activity'
+const BANK_ZONE = '/pages/cmbPages/find_activity'
 
 /**
  * Everything that one sign-up is made of. Blocks get the whole object as their prop `signUp`; each part is
@@ -67,7 +67,7 @@ export function useSignUp() {
     (isUsed) => isUsed && friends.changeHangList([]),
   )
 
-  const isCmbImport = import_type !== 'era' && getCurrentPages().some(({ route }) => route === BANK_ZONE)
+  const isCmbImport = import_type !== 'era' && isOpen(BANK_ZONE)
   if (isCmbImport) void cmb.getCmbUserInfo()
   const isCmbUse = computed(() => isCmbImport && cmb.isBind)
   /** What the signer's price starts from. A friend keeps the fee that he was added with. */

@@ -119,7 +119,9 @@ export function useSignUpCheckout(signUp: SignUp, { ask, paySheet }: Overlays) {
     })
   }
 
-  const showSuccess = (status = 0) => page.replace(SUCCESS_PAGE, { id: activity.id, status })
+  /** A message may have opened a page over this one meanwhile: then it follows when the user is back. */
+  const showSuccess = async (status = 0) =>
+    (await page.whenSeen()) && page.replace(SUCCESS_PAGE, { id: activity.id, status })
 
   /** Back to the activity however the notice is closed: the sign-up is done. */
   async function substitution() {

@@ -1,0 +1,7 @@
+export {}
+
+declare module '@/common/pages' {
+  interface Pages {
+    '/pages/cmbPages/find_activity': Plain
+  }
+}
