@@ -1,4 +1,5 @@
 import { createEmitter } from '@/host'
+import type { Id } from './request'
 
 /** The events between pages: the receiving page and an action, and what they carry. */
 export interface AppEvents {
@@ -8,6 +9,8 @@ export interface AppEvents {
   'choose_brand-chooseCity': string
   /** The groups of an activity were made anew. */
   activity_details_updateDate: undefined
+  /** The payment for a place in this activity was cancelled. */
+  'activity_details-isCancelPay': Id
   /** A member's record in the club was changed. */
   'signUp_member_detail-updateMemberList': undefined
   /** The welfare pack was bought. */

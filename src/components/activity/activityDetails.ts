@@ -1,3 +1,4 @@
+import { createEventHook } from '@vueuse/core'
 import dayjs from 'dayjs'
 import { computed, reactive, shallowRef } from 'vue'
 import {
@@ -11,9 +12,9 @@ import type { MatchDo } from '@/api/match'
 import { ACTIVITY_ROLE, type ALBUM, type Code, KIND, PAY_STATUS, PAYMENT, SPORT } from '@/common/enums'
 import { type Id, isSame } from '@/common/request'
 import { currentPosition } from '@/common/searchScope'
-import { replyOf, replyOrNotice } from '@/libs/request'
+import type { PageHandle } from '@/libs/page'
+import { replyOf } from '@/libs/request'
 import { decryptPhone, splitList } from '@/libs/tool'
-import { raiseLoading } from '@/host'
 import { isAaSystem, isAthletics } from './activityKinds'
 import { cancelMoment } from './cancelDeadline'
 import { clubsManagingUntilMidnight } from './specialRecords'
@@ -21,20 +22,16 @@ import { clubsManagingUntilMidnight } from './specialRecords'
 const SENIOR_ROLES: unknown[] = [ACTIVITY_ROLE.owner, ACTIVITY_ROLE.administrator]
 const MANAGING_ROLES = [...SENIOR_ROLES, ACTIVITY_ROLE.temporary]
 
-interface Options {
-  /** What the page does with each fresh record. */
-  afterLoad?: () => unknown
-}
-
 /**
  * One activity and the viewer's standing in it. Blocks get the whole object as their prop `activity`: nobody
  * keeps copies, and only the functions here change it.
  */
-export function activityDetails(id: Id, { afterLoad }: Options = {}) {
+export function activityDetails(id: Id, page: PageHandle) {
   /** Empty until the first load. */
   const details = shallowRef<Partial<ActivityDetails>>({})
   const currUserInfo = shallowRef<ActivityCurrUserData>({})
   const position = currentPosition()
+  const fresh = createEventHook()
   let lastLoad = 0
 
   const isLoaded = computed(() => details.value.activityId !== undefined)
@@ -44,18 +41,17 @@ export function activityDetails(id: Id, { afterLoad }: Options = {}) {
   /** Loads both records. Without a reply the old ones stay. */
   async function getactivity() {
     const load = ++lastLoad
-    const endLoading = raiseLoading()
     const [activity, viewer] = await Promise.all([
-      replyOrNotice(activity_details({ activityId: id, ...position })),
+      page.wait(activity_details({ activityId: id, ...position })),
       replyOf(getDetailCurrUserData({ activityId: id })),
     ])
-    endLoading()
     // A later load brings what this one missed.
     if (load !== lastLoad) return
     if (viewer) currUserInfo.value = viewer
     if (!activity) return
     details.value = { ...activity, phone: decryptPhone(activity.phone) }
-    await afterLoad?.()
+    // To a page that is covered the next show brings it all again.
+    if (page.isTop) void fresh.trigger()
   }
 
   return reactive({
@@ -64,6 +60,8 @@ export function activityDetails(id: Id, { afterLoad }: Options = {}) {
     currUserInfo,
     isLoaded,
     getactivity,
+    /** For features of the page that follow each fresh record. */
+    onFresh: fresh.on,
 
     userRole,
     isCanManageAct,

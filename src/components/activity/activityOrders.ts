@@ -1,8 +1,9 @@
-import { activity_details, applyMemberListByGroup, cancelApplyWithoutPay } from '@/api/activity'
+import { activity_details, cancelApplyWithoutPay } from '@/api/activity'
 import { getStatus } from '@/api/common'
 import { PAY_STATUS } from '@/common/enums'
 import type { PayCodes } from '@/common/pay'
 import type { OrderKind } from '@/libs/checkout'
+import { loadMembers } from './activityMembers'
 
 /** The numbers that activities keep of how somebody paid, and by which deposits, shares and unpaid orders are paid. */
 export const ACTIVITY_PAY_CODES = {
@@ -57,10 +58,9 @@ export const membersOrder: OrderKind = {
   ...activityOrder,
   name: 'members',
   async getStanding({ subject, people = [] }) {
-    const reply = await applyMemberListByGroup({ activityId: subject })
-    const members = reply?.applyMemberList?.flatMap(({ memberList }) => memberList) ?? []
-    const ids = new Set(members.map(({ userId }) => String(userId)))
-    return reply && people.filter((id) => ids.has(String(id)))
+    const members = await loadMembers(subject)
+    const ids = new Set(members?.map(({ userId }) => String(userId)))
+    return members && people.filter((id) => ids.has(String(id)))
   },
 }
 

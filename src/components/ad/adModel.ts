@@ -4,7 +4,7 @@ import type { Id } from '@/common/request'
 import { currentPosition, setCurrentSport } from '@/common/searchScope'
 import { uma } from '@/common/services'
 import type { PageHandle } from '@/libs/page'
-import { openMiniProgram } from '@/platform/miniProgram'
+import { openPartner } from '@/libs/partner'
 import { setStorage } from '@/platform/storage'
 import { deviceModel } from '@/platform/system'
 
@@ -27,7 +27,7 @@ const JUMPS: Record<number, (item: AdItem, page: PageHandle) => unknown> = {
     return page.open('/pages/home/notice', { title })
   },
   1: ({ link = '' }, page) => page.open('/pages/mePages/gzh', { url: link }),
-  2: ({ link = '', path }) => openMiniProgram({ appId: link, path, extraData: { source: 'LANGYUE' } }).catch(() => {}),
+  2: ({ link = '', path }) => openPartner({ appId: link, path, extraData: { source: 'LANGYUE' } }),
   3: ({ link = '', params }, page) => page.openLink(link, params),
   4: ({ id }, page) => page.open('/pages/activityPages/brand_activity', { id }),
   5: ({ params }, page) => page.open('/pages/myOrder/venueDetail', { placeId: params?.id }),

@@ -1,6 +1,6 @@
 import config from '@/common/config'
 import type { Id } from '@/common/request'
-import { openMiniProgram } from '@/platform/miniProgram'
+import { openPartner } from '@/libs/partner'
 
 interface Purchase {
   clubid: Id
@@ -11,7 +11,7 @@ interface Purchase {
 
 /**
  * The insurance for a club's organisers (主理人险) is sold by a partner, in a mini program of his own.
- * `terms`: when it holds and for what, under the partner's names. Rejects when the program does not open.
+ * `terms`: when it holds and for what, under the partner's names.
  */
 export function buyClubInsurance({ clubid, clubname, personcnt }: Purchase, terms: Record<string, Id>) {
   const { referralCode: rid } = config.clubInsurance
@@ -23,7 +23,7 @@ export const seeClubPolicies = () => open('/pages/common/queryPolicy')
 
 function open(page: string, query: Record<string, Id> = {}) {
   const values = Object.entries(query).map(([key, value]) => `${key}=${plain(value)}`)
-  return openMiniProgram({
+  return openPartner({
     appId: config.clubInsurance.appId,
     path: values.length ? `${page}?${values.join('&')}` : page,
     extraData: { formOrigin: 'rora' },

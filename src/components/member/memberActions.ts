@@ -1,12 +1,14 @@
 import { reactive, toRefs } from 'vue'
 import * as api from '@/api/activity'
 import type { ActivityMember } from '@/api/activity'
+import type { HangPerson } from '@/api/common'
 import { MEMBER_KIND, PAY_STATUS } from '@/common/enums'
 import { type Id, isSame } from '@/common/request'
 import { ask, showToast } from '@/common/util'
 import { useChange } from '@/libs/change'
 import { exclusive } from '@/libs/exclusive'
 import type { Activity } from '@/components/activity/activityDetails'
+import { loadMembers } from '@/components/activity/activityMembers'
 
 export const FREE_PLAY = 5
 export const INSURANCE_WARNING = '当前活动保险已生效，若取消报名，保险费用无法退回，是否确认？'
@@ -56,11 +58,15 @@ export function memberActions(activity: Activity, { onDone }: Options = {}) {
 
   /** How a member stands at the server now: none when he is no longer signed up, null when that is not known. */
   async function findNow({ targetId, memberType }: ActivityMember) {
-    const reply = await api.applyMemberListByGroup({ activityId: activity.id })
-    const members = reply?.applyMemberList?.flatMap(({ memberList }) => memberList) ?? []
+    const members = await loadMembers(activity.id)
     return (
-      reply && { now: members.find((other) => isSame(other.targetId, targetId) && other.memberType === memberType) }
+      members && { now: members.find((other) => isSame(other.targetId, targetId) && other.memberType === memberType) }
     )
+  }
+
+  async function countFriends({ userId }: ActivityMember) {
+    const members = await loadMembers(activity.id)
+    return members && members.filter((other) => isFriend(other) && isSame(other.userId, userId)).length
   }
 
   const removeFriend = useChange({
@@ -91,6 +97,29 @@ export function memberActions(activity: Activity, { onDone }: Options = {}) {
   const markAsPaid = useChange({
     send: ({ userId }: ActivityMember) =>
       api.setPayStatus({ userId, activityId: activity.id, payStatus: PAY_STATUS.paid }),
+  })
+
+  let friendsBefore: number | null = null
+  const signUpFriends = useChange({
+    async send(member: ActivityMember, hangPeopleDetails: HangPerson[]) {
+      friendsBefore = await countFriends(member)
+      if (friendsBefore === null) return null
+      const { memberId: actMemberId } = member
+      return api.helpClubMemberHang({ activityId: activity.id, payType: 0, actMemberId, hangPeopleDetails })
+    },
+    async isDone(member) {
+      const count = await countFriends(member)
+      return count === null ? null : friendsBefore !== null && count > friendsBefore
+    },
+  })
+
+  /** The organiser signs up friends for the member whose sheet was open. Answers whether that is done. */
+  const addFriends = exclusive(async (people: HangPerson[]) => {
+    const isDone = !people.length || Boolean(await signUpFriends(state.editUserInfo!, people))
+    if (!isDone || !people.length) return isDone
+    void showToast('代报成功')
+    reload()
+    return true
   })
 
   /** `then` runs once the friend is gone. */
@@ -150,6 +179,7 @@ export function memberActions(activity: Activity, { onDone }: Options = {}) {
   return reactive({
     ...toRefs(state),
     openMember,
+    addFriends,
     cancelHang,
     cancelExchange,
     askKicking,

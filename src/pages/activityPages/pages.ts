@@ -3,13 +3,13 @@ import type { Id } from '@/common/request'
 declare module '@/common/pages' {
   interface Pages {
     '/pages/activityPages/activity_notice': { keys: { activityId: Id } }
-    '/pages/activityPages/activity_raffle': { keys: { id: Id; sportId?: Id } }
+    '/pages/activityPages/activity_raffle': { keys: { activityId: Id; actStartTimeTamp?: number } }
     '/pages/activityPages/brand_activity': { keys: { id?: Id } }
     '/pages/activityPages/cancel_member_list': { keys: { activityId: Id } }
     '/pages/activityPages/fantasy_payment_details': { keys: { activityId: Id } }
     '/pages/activityPages/group_manage': { keys: { activityId: Id } }
     '/pages/activityPages/send_fantasy_payment': { keys: { activityId: Id; type?: number } }
     '/pages/activityPages/temporary_admin_list': { keys: { activityId: Id; clubId?: Id; sportId?: Id } }
-    '/pages/activityPages/winning_list': { keys: { id: Id; sportId?: Id } }
+    '/pages/activityPages/winning_list': { keys: { activityId: Id; actStartTimeTamp?: number } }
   }
 }

@@ -14,12 +14,14 @@ declare module '@/common/pages' {
     }
     '/pages/homePages/after-sigup': { keys: { id: Id; status?: number } }
     '/pages/homePages/callName': {
-      keys: { id: Id; activityTitle?: string; isRealName?: number; isShowRealName?: number }
+      keys: { id: Id; activityTitle?: string; isRealName?: number; isShowRealName?: number; isOver?: number }
     }
     '/pages/homePages/citys': { keys: { importType?: 'promotion' }; answer: string }
     '/pages/homePages/club_details': { keys: { id?: Id; isTabPage?: 1; isRedirect?: 1 } }
     '/pages/homePages/codeAfter': { keys: { id?: Id } }
     /** With "detail" it only explains; else it answers with the level that was chosen. */
+    '/pages/homePages/create-group': { keys: { id: Id; costMemberNum?: number } }
+    '/pages/homePages/create_cat_moust_group': { keys: { id: Id; costMemberNum?: number } }
     '/pages/homePages/description': {
       keys: { import_type?: 'detail' | 'sigUp' | 'club'; level?: Id; sportId?: Id }
       answer: number

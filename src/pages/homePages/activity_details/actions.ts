@@ -3,8 +3,8 @@ import IconMore from '~icons/ph/dots-three-circle'
 import IconEdit from '~icons/ph/pencil-simple-line'
 import IconShare from '~icons/ph/share-fat'
 import { KIND, MATCH_TYPE } from '@/common/enums'
-import { navigateTo } from '@/common/util'
 import { money } from '@/libs/money'
+import type { PageHandle } from '@/libs/page'
 import type { Activity } from '@/components/activity/activityDetails'
 import type { ActivityShare } from '@/components/activity/activityShare'
 import type { AaCosts } from './aa/useAaCosts'
@@ -68,6 +68,7 @@ export interface Action {
 export type Actions = Record<ActionName, Action>
 
 interface Features {
+  page: PageHandle
   activity: Activity
   signUp: SignUpEntry
   mySignUp: MySignUp
@@ -82,7 +83,7 @@ interface Features {
   moveButtonPop: Ref<boolean>
 }
 
-export function actionsOf({ activity, moveButtonPop, ...features }: Features): Actions {
+export function actionsOf({ page, activity, moveButtonPop, ...features }: Features): Actions {
   const { signUp, mySignUp, unpaidOrder, aaCosts, aaPayment, stop, match, share, album } = features
   const { id: activityId, showTypeTxt } = activity
   const { type, isInOpenSignTime, clubId, sportId } = activity.details
@@ -90,11 +91,12 @@ export function actionsOf({ activity, moveButtonPop, ...features }: Features): A
   const unitCost = money.text(activity.details.unitCost)
   const evaluated = type === KIND.training ? 'train' : 'activity'
   const isRotation = activity.matchDo.matchType === MATCH_TYPE.rotation
-  const toEditAct = () => navigateTo('/pages/homePages/editAcitve', { id: activityId })
+  const toEditAct = () => page.open('/pages/homePages/editAcitve', { id: activityId })
 
-  function leaveTo(...page: Parameters<typeof navigateTo>) {
+  /** Closes the sheet first. */
+  const leaving = (go: () => unknown) => () => {
     moveButtonPop.value = false
-    return navigateTo(...page)
+    return go()
   }
 
   return {
@@ -133,20 +135,20 @@ export function actionsOf({ activity, moveButtonPop, ...features }: Features): A
     uploadAlbum: { label: '上传影集', run: album.open },
     evaluate: {
       label: '写评价',
-      run: () => navigateTo('/pages/evaluatePages/write_evaluate', { type: evaluated, id: activityId }),
+      run: () => page.open('/pages/evaluatePages/write_evaluate', { type: evaluated, id: activityId }),
     },
 
     signUpDetails: {
       label: '报名详情',
-      run: () => leaveTo('/pages/homePages/signUp_member_detail', { activityId }),
+      run: leaving(() => page.open('/pages/homePages/signUp_member_detail', { activityId })),
     },
     cancelledMembers: {
       label: '取消报名详情',
-      run: () => leaveTo('/pages/activityPages/cancel_member_list', { activityId }),
+      run: leaving(() => page.open('/pages/activityPages/cancel_member_list', { activityId })),
     },
     temporaryAdmin: {
       label: '设置临时管理员',
-      run: () => leaveTo('/pages/activityPages/temporary_admin_list', { activityId, clubId, sportId }),
+      run: leaving(() => page.open('/pages/activityPages/temporary_admin_list', { activityId, clubId, sportId })),
     },
   }
 }

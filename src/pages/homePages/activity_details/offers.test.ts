@@ -1,4 +1,5 @@
 import { describe, expect, it } from 'vitest'
+import type { PageHandle } from '@/libs/page'
 import type { ActivityDetails } from '@/api/activity'
 import type { MatchDo } from '@/api/match'
 import type { Code, MATCH_STEP } from '@/common/enums'
@@ -43,7 +44,7 @@ const teams = (matchStep: Code<typeof MATCH_STEP>, match = {}): Partial<Activity
 })
 
 function offered(...states: Partial<ActivityDetails>[]) {
-  const activity = activityDetails(1)
+  const activity = activityDetails(1, {} as PageHandle)
   activity.details = Object.assign({}, ACTIVITY, ...states)
   return offersOf(activity)
 }

@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest'
+import type { PageHandle } from '@/libs/page'
 import type { ActivityDetails } from '@/api/activity'
 import { activityDetails } from '@/components/activity/activityDetails'
 import { toolsOf } from './tools'
@@ -39,7 +40,7 @@ it.each<Case>([
   ],
   ['manager, over', [MANAGER, DRAWN, { isOver: 1 }], '复制报名 导出实名 现场点名 中奖名单'],
 ])('offers its tools to a %s', (_, states, labels, hasInsurance = false) => {
-  const activity = activityDetails(1)
+  const activity = activityDetails(1, {} as PageHandle)
   activity.details = Object.assign({}, ACTIVITY, ...states)
   const insurance = { showBuyInsuranceBtn: hasInsurance, insureList: hasInsurance ? [{}] : [] }
   const tools = toolsOf({ activity, share: {}, notify: {}, exports: {}, insurance } as never)

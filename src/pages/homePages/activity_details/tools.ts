@@ -1,5 +1,5 @@
 import { GROUPING, PROMOTION } from '@/common/enums'
-import { navigateTo } from '@/common/util'
+import type { PageHandle } from '@/libs/page'
 import type { Activity } from '@/components/activity/activityDetails'
 import type { ActivityShare } from '@/components/activity/activityShare'
 import type { ActivityNotify } from './aside/useActivityNotify'
@@ -17,6 +17,7 @@ export interface Tool {
 }
 
 interface Features {
+  page: PageHandle
   activity: Activity
   share: Pick<ActivityShare, 'copy_info'>
   notify: Pick<ActivityNotify, 'toActNotice'>
@@ -25,7 +26,7 @@ interface Features {
 }
 
 /** For members and managers; others see no panel. */
-export function toolsOf({ activity, share, notify, exports, insurance }: Features): Tool[] {
+export function toolsOf({ page, activity, share, notify, exports, insurance }: Features): Tool[] {
   const { id, details, isCanManageAct, isAthletics } = activity
   if (!isCanManageAct && !details.isSign) return []
   const { sportId, isSupportRaffle, isRaffle, actStartTimeTamp } = details
@@ -46,7 +47,7 @@ export function toolsOf({ activity, share, notify, exports, insurance }: Feature
     isCanManageAct && {
       label: '现场点名',
       picture: 'active_detail/opration-btn4.png',
-      run: () => callName(activity),
+      run: () => callName(activity, page),
     },
     insurance.insureList.length > 0 && {
       label: '查看保单',
@@ -55,7 +56,7 @@ export function toolsOf({ activity, share, notify, exports, insurance }: Feature
     },
     isAhead &&
       !isAthletics && {
-        ...groupingOf(activity),
+        ...groupingOf(activity, page),
         picture: 'active_detail/opration-btn6.png',
       },
     isAhead && {
@@ -69,44 +70,43 @@ export function toolsOf({ activity, share, notify, exports, insurance }: Feature
       !isRaffle && {
         label: '抽奖',
         picture: 'active_detail/opration-raffle.png',
-        run: () => navigateTo('/pages/activityPages/activity_raffle', raffle),
+        run: () => page.open('/pages/activityPages/activity_raffle', raffle),
       },
     Boolean(isSupportRaffle && isRaffle) &&
       (isCanManageAct || Boolean(details.isAllowRaffleList)) && {
         label: '中奖名单',
         picture: 'active_detail/opration-raffle-list.png',
-        run: () => navigateTo('/pages/activityPages/winning_list', raffle),
+        run: () => page.open('/pages/activityPages/winning_list', raffle),
       },
     isAhead &&
       Boolean(details.isOpenSign ?? 1) && {
         label: '推广活动',
         picture: 'putInAdPages/hot.png',
         badge: 'putInAdPages/act-discount.png',
-        run: () => navigateTo('/pages/putInAdPages/choose_time', { id, sportId, type: PROMOTION.activity }),
+        run: () => page.open('/pages/putInAdPages/choose_time', { id, sportId, type: PROMOTION.activity }),
       },
   ]
   return tools.filter((tool) => tool !== false)
 }
 
-function groupingOf({ id, details, isCatAndMouse }: Activity): Pick<Tool, 'label' | 'run'> {
+function groupingOf({ id, details, isCatAndMouse }: Activity, page: PageHandle): Pick<Tool, 'label' | 'run'> {
   if (details.activityType === GROUPING.groups) {
-    return { label: '分组管理', run: () => navigateTo('/pages/activityPages/group_manage', { activityId: id }) }
+    return { label: '分组管理', run: () => page.open('/pages/activityPages/group_manage', { activityId: id }) }
   }
-  const page = isCatAndMouse ? 'create_cat_moust_group' : 'create-group'
-  const { costMemberNum } = details
-  return {
-    label: isCatAndMouse ? '猫鼠分组' : '创建分组',
-    run: () => navigateTo(`/pages/homePages/${page}`, { id, costMemberNum }),
+  const keys = { id, costMemberNum: details.costMemberNum }
+  if (isCatAndMouse) {
+    return { label: '猫鼠分组', run: () => page.open('/pages/homePages/create_cat_moust_group', keys) }
   }
+  return { label: '创建分组', run: () => page.open('/pages/homePages/create-group', keys) }
 }
 
-function callName({ id, details }: Activity) {
+function callName({ id, details }: Activity, page: PageHandle) {
   const { isShowRealName, isRealName, activityTitle = '', isOver } = details
-  return navigateTo('/pages/homePages/callName', {
+  return page.open('/pages/homePages/callName', {
     id,
     isShowRealName: Number(isShowRealName),
     isRealName: Number(isRealName),
-    activityTitle: encodeURIComponent(activityTitle),
+    activityTitle,
     isOver: Number(isOver),
   })
 }

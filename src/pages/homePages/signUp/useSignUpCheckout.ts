@@ -1,10 +1,11 @@
 import { aaActPayBond } from '@/api/activity'
 import { PAYMENT } from '@/common/enums'
+import { events } from '@/common/events'
 import type { PayWay } from '@/common/pay'
 import { uma } from '@/common/services'
 import { showToast } from '@/common/util'
 import { friendsOrder, depositOrderOf, membersOrder, signUpOrder } from '@/components/activity/activityOrders'
-import { getCurrentPages, onReady, preparePages } from '@/host'
+import { onReady, preparePages } from '@/host'
 import { useCheckout } from '@/libs/checkout'
 import { exclusive } from '@/libs/exclusive'
 import { money } from '@/libs/money'
@@ -82,7 +83,8 @@ export function useSignUpCheckout(signUp: SignUp, { ask, paySheet }: Overlays) {
       createOrder: () => sendOrder(signUp, params),
     })
     if (outcome === 'paid') await finish(params)
-    else if (outcome === 'cancelled') showUnpaid()
+    // The activity then shows him as not signed up.
+    else if (outcome === 'cancelled') events.emit('activity_details-isCancelPay', activity.id)
   })
 
   /** A prepayment that the wallet does not cover: WeChat pays all of it. */
@@ -127,12 +129,6 @@ export function useSignUpCheckout(signUp: SignUp, { ask, paySheet }: Overlays) {
   async function substitution() {
     if (!getStorage('isPopAllelic') && (await ask('allelicPop', 'cancel'))) setStorage('isPopAllelic', 1)
     await page.returnTo('/pages/homePages/activity_details', { id: activity.id })
-  }
-
-  /** The activity below this page then shows the viewer as not signed up. */
-  function showUnpaid() {
-    const below = getCurrentPages().at(-2)
-    if (below) below.page.isCancelPay = true
   }
 
   /** The recharge page pays the deposit and sends the order that it is given. */

@@ -2,11 +2,12 @@ import { reactive, toRefs } from 'vue'
 import { type AaCosts as SentCosts, initAAPayCost } from '@/api/activity'
 import { type PayPeopleInfo, getReceivePaymentInfo } from '@/api/common'
 import { PAYMENT } from '@/common/enums'
-import { navigateTo, showToast } from '@/common/util'
+import { showToast } from '@/common/util'
 import { usePageWindow } from '@/host'
 import { exclusive } from '@/libs/exclusive'
 import { money } from '@/libs/money'
-import { maskedRequest, replyOf } from '@/libs/request'
+import { usePage } from '@/libs/page'
+import { replyOf } from '@/libs/request'
 import type { Activity } from '@/components/activity/activityDetails'
 
 type CostForm = Omit<SentCosts, 'activityId'> & { placeCount: number; applianceCount: number }
@@ -22,6 +23,7 @@ export interface CountedFee {
 /** What a finished activity has cost, and its collection from those who took part. */
 export function useAaCosts(activity: Activity) {
   const { id } = activity
+  const page = usePage()
   const pageWindow = usePageWindow()
   const state = reactive({
     receipt_query: newForm(),
@@ -30,7 +32,7 @@ export function useAaCosts(activity: Activity) {
     selectFantasyWayPop: false,
   })
 
-  /** For each fresh record: costs that are known fill the form. */
+  /** Costs that are known fill the form. */
   function takeCosts() {
     const { isOver, isNotify, aaActivityCostDo } = activity.details
     if (!isNotify || !activity.isCanManageAct) return
@@ -77,18 +79,18 @@ export function useAaCosts(activity: Activity) {
     const isPublisher = Number(activity.isCanManageAct)
     if (paymentType === PAYMENT.settledLater) return toSettlement()
     if (activity.isSendPayNotify) {
-      return navigateTo('/pages/mePages/payers', { type: receiveStatus, isPublisher, id })
+      return page.open('/pages/mePages/payers', { type: receiveStatus, isPublisher, id })
     }
     const costs = state.receipt_query
     if (!Number(costs.totalCost)) return askForCosts()
-    if (await maskedRequest(initAAPayCost({ activityId: id, ...costs }))) {
-      await navigateTo('/pages/mePages/payers', { id, isPublisher })
+    if (await page.wait(initAAPayCost({ activityId: id, ...costs }))) {
+      await page.open('/pages/mePages/payers', { id, isPublisher })
     }
   })
 
   function toSettlement() {
     if (!activity.isSendPayNotify) return (state.selectFantasyWayPop = true)
-    return navigateTo('/pages/activityPages/fantasy_payment_details', { activityId: id })
+    return page.open('/pages/activityPages/fantasy_payment_details', { activityId: id })
   }
 
   function askForCosts() {
@@ -97,9 +99,11 @@ export function useAaCosts(activity: Activity) {
   }
 
   const affirmFantasyWay = (type: number) =>
-    navigateTo('/pages/activityPages/send_fantasy_payment', { type, activityId: id })
+    page.open('/pages/activityPages/send_fantasy_payment', { type, activityId: id })
 
-  return reactive({ ...toRefs(state), takeCosts, enterFee, changeCount, toPayers, affirmFantasyWay })
+  activity.onFresh(takeCosts)
+
+  return reactive({ ...toRefs(state), enterFee, changeCount, toPayers, affirmFantasyWay })
 }
 
 function newForm(): CostForm {

@@ -1,4 +1,4 @@
-import { computed, markRaw, reactive, toRefs, watch } from 'vue'
+import { computed, markRaw, reactive, toRefs } from 'vue'
 import { aaPay } from '@/api/common'
 import { type PayWay, payWayOf } from '@/common/pay'
 import { showToast } from '@/common/util'
@@ -25,12 +25,9 @@ export function useAaPayment(activity: Activity) {
   ])
 
   // He pays as he did when he signed up, unless a share cannot be paid that way.
-  watch(
-    () => activity.currUserInfo,
-    ({ curPayType }) => {
-      state.payType = payWayOf(ACTIVITY_PAY_CODES, curPayType)
-    },
-  )
+  activity.onFresh(() => {
+    state.payType = payWayOf(ACTIVITY_PAY_CODES, activity.currUserInfo.curPayType)
+  })
 
   const askPayment = () => (state.aapay = true)
 

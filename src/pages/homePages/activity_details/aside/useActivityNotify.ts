@@ -1,20 +1,22 @@
 import { reactive, ref } from 'vue'
 import { getLastActivityNotify } from '@/api/activity'
-import { navigateTo } from '@/common/util'
+import { usePage } from '@/libs/page'
 import { replyOf } from '@/libs/request'
 import type { Activity } from '@/components/activity/activityDetails'
 
 /** The organiser's latest notice. */
-export function useActivityNotify({ id }: Activity) {
+export function useActivityNotify({ id, onFresh }: Activity) {
+  const page = usePage()
   const notifyContent = ref('')
+
+  onFresh(async () => {
+    const reply = await replyOf(getLastActivityNotify({ activityId: id }))
+    if (reply) notifyContent.value = reply.notifyContent ?? ''
+  })
 
   return reactive({
     notifyContent,
-    toActNotice: () => navigateTo('/pages/activityPages/activity_notice', { activityId: id }),
-    async load() {
-      const reply = await replyOf(getLastActivityNotify({ activityId: id }))
-      if (reply) notifyContent.value = reply.notifyContent ?? ''
-    },
+    toActNotice: () => page.open('/pages/activityPages/activity_notice', { activityId: id }),
   })
 }
 

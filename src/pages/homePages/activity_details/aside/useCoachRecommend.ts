@@ -2,12 +2,13 @@ import { reactive } from 'vue'
 import { type CoachListItem, getCoachListByAct } from '@/api/coach'
 import { currentPosition } from '@/common/searchScope'
 import { uma } from '@/common/services'
-import { navigateTo } from '@/common/util'
+import { usePage } from '@/libs/page'
 import { usePagedList } from '@/libs/pagedList'
 import type { Activity } from '@/components/activity/activityDetails'
 
 /** Coaches of the activity's sport, the nearest first. */
 export function useCoachRecommend({ id }: Activity) {
+  const page = usePage()
   const position = currentPosition()
   const coaches = usePagedList<CoachListItem>({
     keyOf: ({ id }) => id,
@@ -19,7 +20,7 @@ export function useCoachRecommend({ id }: Activity) {
       Um_key_CoachID: String(coach.id),
       Um_key_Location: '活动详情页教练推荐',
     })
-    void navigateTo('/pages/coach/coach_detail', { id: coach.id, type: coach.type })
+    void page.open('/pages/coach/coach_detail', { id: coach.id, type: coach.type })
   }
 
   return reactive({ ...coaches, toCoach })

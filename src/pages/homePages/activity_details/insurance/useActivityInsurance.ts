@@ -2,12 +2,12 @@ import dayjs from 'dayjs'
 import { computed, reactive, toRefs } from 'vue'
 import { type InsurancePolicy, getInsuranceList, policyQuery } from '@/api/insurance'
 import { listOf } from '@/common/request'
-import { ask, navigateTo } from '@/common/util'
 import { onLoad } from '@/host'
 import { buyClubInsurance } from '@/components/insurance/clubInsurance'
 import { exclusive } from '@/libs/exclusive'
 import { openFile } from '@/libs/files'
-import { maskedRequest, replyOf } from '@/libs/request'
+import { usePage } from '@/libs/page'
+import { replyOf } from '@/libs/request'
 import type { Activity } from '@/components/activity/activityDetails'
 import { isClubInsuranceOffered, isInsuranceOffered } from './insuranceOffers'
 
@@ -17,6 +17,7 @@ const ONCE = 1
 
 /** The insurances of an activity: to buy one, and to see the policies. */
 export function useActivityInsurance(activity: Activity) {
+  const page = usePage()
   const { id: activityId } = activity
   const state = reactive({
     insureList: [] as InsurancePolicy[],
@@ -30,36 +31,34 @@ export function useActivityInsurance(activity: Activity) {
     const { details, isCanManageAct } = activity
     const { isOpenClubInsure, insurePlanId, isBuyInsure } = details
     if (isOpenClubInsure) {
-      return navigateTo('/pages/insurancePages/manager_insurance_info', { activityId, insurePlanId })
+      return page.open('/pages/insurancePages/manager_insurance_info', { activityId, insurePlanId })
     }
     if (isClubInsuranceOffered(details, isCanManageAct)) return offerClubInsurance()
-    return navigateTo('/pages/homePages/insurance_buy', { id: activityId, isBuyInsure })
+    return page.open('/pages/homePages/insurance_buy', { id: activityId, isBuyInsure })
   }
 
   /** For its organiser. */
   async function offerClubInsurance() {
     const text = `该活动还没有保险保障，建议您投保主理人险，组织活动更安心\n\n本场活动设置报名人数${activity.details.needMemberNum}，可投保【1次（4小时）/人数规模${personcnt.value}人及以下】主理人险次包`
-    if (await ask(text, { title: '温馨提示', yes: '投保主理人险' })) return goClubInsure()
+    if (await page.ask(text, { title: '温馨提示', yes: '投保主理人险' })) return goClubInsure()
   }
 
   function goClubInsure() {
     const { clubId, organizerName, endDate, endTime, actStartTimeTamp, activityTitle } = activity.details
     const purchase = { clubid: clubId!, clubname: organizerName!, personcnt: personcnt.value }
-    return replyOf(
-      buyClubInsurance(purchase, {
-        enddate: `${endDate} ${endTime}:00`,
-        startdate: dayjs.unix(actStartTimeTamp!).format('YYYY-MM-DD HH:mm:ss'),
-        ensureday: ONCE,
-        sportname: activityTitle!,
-        sportid: activityId,
-      }),
-    )
+    return buyClubInsurance(purchase, {
+      enddate: `${endDate} ${endTime}:00`,
+      startdate: dayjs.unix(actStartTimeTamp!).format('YYYY-MM-DD HH:mm:ss'),
+      ensureday: ONCE,
+      sportname: activityTitle!,
+      sportid: activityId,
+    })
   }
 
   const getInsureFile = exclusive(async ({ outBillId }: InsurancePolicy) => {
-    const policy = await maskedRequest(policyQuery({ outBillId }))
+    const policy = await page.wait(policyQuery({ outBillId }))
     if (!policy) return
-    if (policy.type === WEB_PAGE) return navigateTo('/pages/homePages/warranty_webView', { outBillId })
+    if (policy.type === WEB_PAGE) return page.open('/pages/homePages/warranty_webView', { outBillId })
     await openFile(policy.policyUrl)
   })
 

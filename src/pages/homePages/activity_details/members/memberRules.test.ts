@@ -1,4 +1,5 @@
 import { describe, expect, it } from 'vitest'
+import type { PageHandle } from '@/libs/page'
 import type { ActivityDetails, ActivityMember } from '@/api/activity'
 import { activityDetails } from '@/components/activity/activityDetails'
 import { canCancelFriend, canCancelListedFriend, isAbdicate, memberName } from './memberRules'
@@ -7,7 +8,7 @@ const VIEWER = 7
 const MANAGER = { isPublisher: 1 }
 
 function activityWith(...states: Partial<ActivityDetails>[]) {
-  const activity = activityDetails(1)
+  const activity = activityDetails(1, {} as PageHandle)
   activity.details = Object.assign({ activityId: 1, isOver: 0, isLiving: 0 }, ...states)
   return activity
 }

@@ -2,18 +2,20 @@ import { exportMemberExcel as makeExcel, exportRealNameInfo as loadRealNames } f
 import { valueFrom } from '@/common/request'
 import { exclusive } from '@/libs/exclusive'
 import { openFile } from '@/libs/files'
-import { maskedRequest } from '@/libs/request'
+import { usePage } from '@/libs/page'
 import { copyText } from '@/platform/clipboard'
 import type { Activity } from '@/components/activity/activityDetails'
 
 /** The member list to take along: as a spreadsheet, or as text with everybody's real name. */
 export function useMemberExports({ id: activityId }: Activity) {
+  const page = usePage()
+
   const exportMemberExcel = exclusive(async () => {
-    const url = valueFrom(await maskedRequest(makeExcel({ activityId })))
+    const url = valueFrom(await page.wait(makeExcel({ activityId })))
     if (url) await openFile(url)
   })
 
-  const exportRealNameInfo = () => copyText(maskedRequest(loadRealNames({ activityId })).then(valueFrom))
+  const exportRealNameInfo = () => copyText(page.wait(loadRealNames({ activityId })).then(valueFrom))
 
   return { exportMemberExcel, exportRealNameInfo }
 }

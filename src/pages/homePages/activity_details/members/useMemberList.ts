@@ -7,7 +7,8 @@ import {
 } from '@/api/activity'
 import { listOf } from '@/common/request'
 import { exclusive } from '@/libs/exclusive'
-import { maskedRequest, replyOf } from '@/libs/request'
+import { usePage } from '@/libs/page'
+import { replyOf } from '@/libs/request'
 import type { Activity } from '@/components/activity/activityDetails'
 
 /** Nearly every group comes whole. */
@@ -24,6 +25,7 @@ export interface MemberGroup extends ActivityMemberGroup {
 
 /** Who takes part, group by group. Nothing is loaded until the viewer unfolds the list. */
 export function useMemberList(activity: Activity) {
+  const page = usePage()
   const state = reactive({
     showUserList: false,
     /** 1 as signed up, 2 and 3 by level, up and down: only for an activity with a single group. */
@@ -63,23 +65,23 @@ export function useMemberList(activity: Activity) {
   }
 
   const switchShowUserList = exclusive(async () => {
-    if (!state.groupList.length) state.groupList = (await maskedRequest(loadGroups)) ?? []
+    if (!state.groupList.length) state.groupList = (await page.wait(loadGroups)) ?? []
     state.showUserList = !state.showUserList && state.groupList.length > 0
   })
 
-  /** After each load of the activity: a list that was opened once keeps up with it. */
-  async function refresh() {
+  /** A list that was opened once keeps up with the activity. */
+  activity.onFresh(async () => {
     if (!state.groupList.length) return
     const mark = ++lastRefresh
     const groups = await replyOf(loadGroups)
     if (groups && mark === lastRefresh) state.groupList = groups
-  }
+  })
 
   const setUserSort = exclusive(async () => {
     const userSort = (state.userSort % ORDERS) + 1
     const [group] = state.groupList
     if (group) {
-      const memberList = await maskedRequest(loadPage(group, 1, userSort))
+      const memberList = await page.wait(loadPage(group, 1, userSort))
       if (!memberList) return
       lastRefresh++
       state.groupList = [withPage(group, memberList)]
@@ -102,7 +104,7 @@ export function useMemberList(activity: Activity) {
     state.hangeMemberPop = true
   }
 
-  return reactive({ ...toRefs(state), switchShowUserList, refresh, setUserSort, loadMore, openHangPeoplePop })
+  return reactive({ ...toRefs(state), switchShowUserList, setUserSort, loadMore, openHangPeoplePop })
 }
 
 export type MemberList = ReturnType<typeof useMemberList>

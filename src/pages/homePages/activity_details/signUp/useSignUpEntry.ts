@@ -5,7 +5,7 @@ import config from '@/common/config'
 import { KIND, PAYMENT } from '@/common/enums'
 import { isSame, listOf } from '@/common/request'
 import { uma } from '@/common/services'
-import { navigateTo, reLaunch, redirectTo, showToast } from '@/common/util'
+import { reLaunch, showToast } from '@/common/util'
 import { onLoad, showActionSheet } from '@/host'
 import { exclusive } from '@/libs/exclusive'
 import { usePage } from '@/libs/page'
@@ -74,7 +74,7 @@ export function useSignUpEntry(activity: Activity, { import_type, moveButtonPop,
     if (await hasUnpaidOrder()) return warnOfUnpaidOrder()
     if (!isOpenToViewer()) return contact.offerWeChat()
     moveButtonPop.value = false
-    return navigateTo(SIGN_UP_PAGE, {
+    return page.open(SIGN_UP_PAGE, {
       id: activity.id,
       import_type: 'default',
       isTeamSigup: kind === 'team',
@@ -102,7 +102,7 @@ export function useSignUpEntry(activity: Activity, { import_type, moveButtonPop,
   async function offerOtherFreePlay() {
     const content = '您之前参加过当前俱乐部的活动，不可以报名该俱乐部的免费玩。去看看其他俱乐部的免费玩活动吧！'
     const isWanted = await page.ask(content, { title: '温馨提示', yes: '更多免费玩' })
-    if (isWanted) void redirectTo(HOME_PAGE, { isFilterFreePlay: 1 })
+    if (isWanted) void page.replace(HOME_PAGE, { isFilterFreePlay: 1 })
   }
 
   async function offerGift(isStartAccepted: boolean) {
@@ -119,7 +119,7 @@ export function useSignUpEntry(activity: Activity, { import_type, moveButtonPop,
 
   async function askToJoinClub() {
     const content = '该俱乐部活动需要先加入俱乐部才能进行报名'
-    if (await page.ask(content, { yes: '去加入' })) to_club(activity)
+    if (await page.ask(content, { yes: '去加入' })) to_club(activity, page)
   }
 
   /** A missing switch means open. */
@@ -161,7 +161,7 @@ export function useSignUpEntry(activity: Activity, { import_type, moveButtonPop,
     const { curPayType, sportId } = activity.details
     if (curPayType === FREE_PLAY) return void showToast(mode === 'hang' ? '免费玩用户不可以挂人' : '免费玩用户不代报名')
     const sport = mode === 'era' ? { searchMamberSportId: sportId } : {}
-    await navigateTo(SIGN_UP_PAGE, { id: activity.id, import_type: mode, ...sport })
+    await page.open(SIGN_UP_PAGE, { id: activity.id, import_type: mode, ...sport })
   }
 
   onLoad(() => void getNotPayOrder())

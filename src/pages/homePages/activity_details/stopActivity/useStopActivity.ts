@@ -1,10 +1,11 @@
 import dayjs from 'dayjs'
 import { type Ref, reactive, toRefs } from 'vue'
-import { stopActivity as sendStop } from '@/api/activity'
-import { ask, showToast } from '@/common/util'
+import { activity_details, stopActivity as sendStop } from '@/api/activity'
+import { ACTIVITY_STATUS } from '@/common/enums'
+import { showToast } from '@/common/util'
 import { seeClubPolicies } from '@/components/insurance/clubInsurance'
-import { exclusive } from '@/libs/exclusive'
-import { maskedRequest, replyOf } from '@/libs/request'
+import { useChange } from '@/libs/change'
+import { usePage } from '@/libs/page'
 import type { Activity } from '@/components/activity/activityDetails'
 
 /** The organiser's insurance was bought for this activity alone. */
@@ -12,6 +13,7 @@ const SINGLE_USE = 1
 
 /** A manager calls the activity off. `moveButtonPop`: the "更多" sheet is open. */
 export function useStopActivity(activity: Activity, moveButtonPop: Ref<boolean>) {
+  const page = usePage()
   const state = reactive({
     isStopOpen: false,
     /** Stays when the dialog closes. */
@@ -28,7 +30,10 @@ export function useStopActivity(activity: Activity, moveButtonPop: Ref<boolean>)
     if (send.isBusy || isOver()) return
     if (!state.cancelReason.trim()) return showToast('请输入取消原因')
     const isSure = activity.details.clubInsureType !== SINGLE_USE || (await settleInsurance())
-    if (isSure && !isOver()) return send()
+    if (!isSure || isOver() || !(await send())) return
+    void showToast('取消成功')
+    state.isStopOpen = false
+    await activity.getactivity()
   }
 
   /** Whether the activity can be called off, as far as the organiser's insurance is concerned. */
@@ -37,12 +42,12 @@ export function useStopActivity(activity: Activity, moveButtonPop: Ref<boolean>)
     const tomorrow = dayjs().add(1, 'day').startOf('day')
     if (!dayjs.unix(activity.details.actStartTimeTamp!).isAfter(tomorrow)) {
       const text = '本次主理人险已生效，无法退保，确认要取消活动吗？'
-      return ask(text, { title: '温馨提示', yes: '确认取消', no: '关闭' })
+      return page.ask(text, { title: '温馨提示', yes: '确认取消', no: '关闭' })
     }
     const text = '本次活动的主理人险未生效，\n您可以选择退保'
     // He comes back from the partner and still has to say what becomes of the activity.
-    const onYes = () => replyOf(seeClubPolicies()).then(() => false)
-    return (await ask(text, { title: '退保提示', yes: '去退保', no: '取消活动', onYes })) === false
+    const onYes = () => seeClubPolicies().then(() => false)
+    return (await page.ask(text, { title: '退保提示', yes: '去退保', no: '取消活动', onYes })) === false
   }
 
   function isOver() {
@@ -50,12 +55,12 @@ export function useStopActivity(activity: Activity, moveButtonPop: Ref<boolean>)
     return Boolean(activity.details.isOver)
   }
 
-  const send = exclusive(async () => {
-    const { cancelReason } = state
-    if (!(await maskedRequest(sendStop({ activityId: activity.id, cancelReason })))) return
-    await showToast('取消成功')
-    state.isStopOpen = false
-    await activity.getactivity()
+  const send = useChange({
+    send: () => sendStop({ activityId: activity.id, cancelReason: state.cancelReason }),
+    async isDone() {
+      const now = await activity_details({ activityId: activity.id })
+      return now && now.activityStatus === ACTIVITY_STATUS.cancelled
+    },
   })
 
   return reactive({ ...toRefs(state), askStopActivity, stopActivity })
