@@ -1,6 +1,6 @@
 import type { ActivityCurrUserData, ActivityDetails, AthleticsSignUp, LevelBounds } from '@/api/activity'
 import type { MatchDo } from '@/api/match'
-import { PAY_STATUS } from '@/common/enums'
+import { MATCH_TYPE, PAY_STATUS } from '@/common/enums'
 import { encodePhone } from '@/common/phoneCoding'
 import { managerRole, organizingClub, userWith } from '../access'
 import { pageCode } from '../assets'
@@ -74,9 +74,9 @@ export function activityDetails(activity: Activity, call: Call): ActivityDetails
   }
 }
 
-/** The classic match of an activity, if it is one. */
-export function matchRecord({ match, settings }: Activity): MatchDo | undefined {
-  return match && { ...match, matchName: settings.activityTitle }
+/** The classic match of an activity, if it is one, with the name of its format. */
+export function matchRecord({ match }: Activity): MatchDo | undefined {
+  return match && { ...match, matchName: match.matchType === MATCH_TYPE.rotation ? '八人转' : '循环淘汰赛' }
 }
 
 const FREE_PLAY = 5
