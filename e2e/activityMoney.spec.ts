@@ -87,9 +87,13 @@ test.describe('an unpaid sign-up', () => {
   test('leaves the page when its time is over', async ({ app }) => {
     await open(app, UNPAID, DEER)
     await expect(app.button('继续支付')).toBeVisible()
-    deerOf(app).expiresAt = 0
+    // The server goes by its own clock, and still says unpaid.
+    const answered = app.page.waitForResponse(/activity\/detail\?/)
     await app.page.clock.fastForward('24:00:10')
+    await answered
+    await expect(app.page.locator('.layer.mask')).toBeHidden()
     await expect(app.button('活动报名')).toBeVisible()
+    await expect(app.top).not.toContainText('完成支付')
   })
 })
 

@@ -159,3 +159,9 @@ test('places, wraps and cuts texts', async ({ page }) => {
   isNear(wrapped[0]!.right, 320 - 15)
   expect(await linesOf(long, { width: '300rpx', maxLines: 2 })).toHaveLength(2)
 })
+
+test('draws nothing without a picture that is needed', async ({ page }) => {
+  for (const url of ['', 'http://pictures.test/missing.png']) {
+    await expect(paint(page, [{ type: 'image', url, isNeeded: true, css: {} }])).rejects.toThrow()
+  }
+})

@@ -30,6 +30,8 @@ test('an activity is shared as a poster, as its code and as a card', async ({ ap
   await share('分享页面')
   await expect(app.page.getByRole('dialog').getByRole('link')).toHaveAttribute('href', /id=1&type=0&is_share=1$/)
   await expectPicture('发送给朋友', 984, 906)
+  await expect(app.page.getByRole('dialog')).toBeHidden()
+  await expect(app.page.getByText('分享失败')).toBeHidden()
 })
 
 test('an organiser uploads the album of a past activity, and everybody sees it', async ({ app }) => {

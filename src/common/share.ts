@@ -2,7 +2,7 @@ import { type ShareCard, getCurrentPages } from '@/host'
 import { shareToChat } from '@/platform/share'
 import config from './config'
 
-/** Sends a card into a WeChat chat. Without title or path it is the page on top. Rejects when it was not sent. */
+/** Sends a card into a WeChat chat. Without title or path it is the page on top. Rejects without WeChat. */
 export async function shareCard({ title, path, imageUrl }: ShareCard = {}) {
   const page = getCurrentPages().at(-1)!
   await shareToChat({

@@ -15,6 +15,7 @@ export interface ChatCard {
 }
 
 interface SharePlugin {
+  /** A chat that the user does not pick is no failure. */
   share: (card: ChatCard & { provider: 'weixin'; scene: 'WXSceneSession'; type: number }) => Promise<void>
   shareImage: (image: { dataUrl: string }) => Promise<void>
 }
@@ -22,7 +23,7 @@ interface SharePlugin {
 const MINI_PROGRAM_CARD = 5
 const sharing = registerPlugin<SharePlugin>('Share', { web: () => import('./standIn/share') })
 
-/** Sends a card into a WeChat chat that the user picks. Rejects when it was not sent. */
+/** Sends a card into a WeChat chat that the user picks, if he does. Rejects without WeChat. */
 export async function shareToChat({ imageUrl, ...card }: ChatCard) {
   const picture = imageUrl?.startsWith('blob:') ? await readAsDataUrl(imageUrl) : imageUrl
   await sharing.share({

@@ -7,8 +7,9 @@ import { sharePage } from '@/common/share'
 import { showToast } from '@/common/util'
 import { onShareAppMessage } from '@/host'
 import { exclusive } from '@/libs/exclusive'
+import { usePage } from '@/libs/page'
 import { usePainter } from '@/libs/poster'
-import { maskedRequest, replyOf } from '@/libs/request'
+import { replyOf } from '@/libs/request'
 import { copyText } from '@/platform/clipboard'
 import { useUserStore } from '@/store/modules/user'
 import { useActiveCode } from './poster/activeCode'
@@ -30,6 +31,7 @@ interface SharedActivity {
  * `getSortRule` tells how the member list stands: 0 as signed up, 1 and 2 by level, up and down.
  */
 export function useActivityShare(activity: SharedActivity, getSortRule = () => 0) {
+  const page = usePage()
   const user = useUserStore()
   const paint = usePainter()
   const createSharePoster = useSharePoster()
@@ -84,7 +86,7 @@ export function useActivityShare(activity: SharedActivity, getSortRule = () => 0
 
   /** The list of members as text. */
   async function copy_info() {
-    const text = maskedRequest(shareApplyInfo({ activityId: activity.id, sortRule: getSortRule() })).then(valueFrom)
+    const text = page.wait(shareApplyInfo({ activityId: activity.id, sortRule: getSortRule() })).then(valueFrom)
     if (await copyText(text)) state.activeShare = false
   }
 

@@ -5,8 +5,9 @@ const TIME_LIMIT = 10_000
 
 /** The board's pictures by address. Those that cannot be loaded are missing; for a needed one it rejects. */
 export async function loadPictures(views: PosterView[]) {
-  const shown = views.filter((view) => view.type === 'image' && view.url) as PictureView[]
-  const urls = new Set(shown.map(({ url }) => url))
+  const shown = views.filter((view): view is PictureView => view.type === 'image')
+  if (shown.some(({ url, isNeeded }) => isNeeded && !url)) throw new Error('needed picture without an address')
+  const urls = new Set(shown.map(({ url }) => url).filter(Boolean))
   const pictures = new Map<string, HTMLImageElement>()
   await Promise.all(
     Array.from(urls, async (url) => {

@@ -1,5 +1,4 @@
-import { usePageEntry } from '@/host'
-import { maskedRequest } from '@/libs/request'
+import { usePage } from '@/libs/page'
 import { showShareImageMenu } from '@/platform/share'
 import type { PosterBoard } from './board'
 import { usePainter } from './painter'
@@ -9,14 +8,14 @@ import { usePainter } from './painter'
  * another page. `getBoard` may ask the server first; null when there is nothing to draw.
  */
 export function useSharePicture() {
-  const page = usePageEntry()
+  const page = usePage()
   const paint = usePainter()
 
   return async function sharePicture(
     getBoard: () => PosterBoard | null | Promise<PosterBoard | null>,
     title = '海报绘制中',
   ) {
-    const path = await maskedRequest(async () => {
+    const path = await page.wait(async () => {
       const board = await getBoard()
       return board && paint(board)
     }, title)

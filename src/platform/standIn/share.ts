@@ -6,8 +6,8 @@ import ShareImageSheet from '../views/share-image-sheet.vue'
 
 export async function share({ title, imageUrl, miniProgram }: ChatCard) {
   if (simulatedPhone().share === false) throw new Error('WeChat is not installed')
-  if (!(await openView(ChatSheet, { title, imageUrl, path: miniProgram.path }))) throw new Error('not sent')
-  void toast('已发送')
+  const isSent = await openView(ChatSheet, { title, imageUrl, path: miniProgram.path })
+  if (isSent) void toast('已发送')
 }
 
 export async function shareImage({ dataUrl }: { dataUrl: string }) {

@@ -1,6 +1,6 @@
 import type { ActivityDetails } from '@/api/activity'
 import { PAYMENT } from '@/common/enums'
-import { formatPrice } from '@/common/filters'
+import { money } from '@/libs/money'
 import { type PosterBoard, type PosterView, fill, picture, text } from '@/libs/poster'
 import { priceText } from './posterTexts'
 
@@ -9,6 +9,9 @@ type Details = Partial<ActivityDetails>
 const WIDTH = 656
 /** How full an activity must be for its numbers to invite others. */
 const INVITING = 0.2
+
+/** One line that keeps off the card's edge. */
+const lineFrom = (left: number) => ({ width: WIDTH - left - 30, maxLines: 1 })
 
 /** The picture of the card that a shared activity shows in a chat. `static_url`: the asset host. */
 export function sharePageData(details: Details, static_url: string): PosterBoard {
@@ -27,7 +30,7 @@ export function sharePageData(details: Details, static_url: string): PosterBoard
       picture(part('tranBg1'), [0, 360, WIDTH, 250]),
       ...facts.flatMap(({ icon, words }, index) => [
         picture(part(icon), [40, 390 + index * 50, 30, 30]),
-        text(words, 90, 380 + index * 50, { color: '#282828', fontSize: 32, lineHeight: 50 }),
+        text(words, 90, 380 + index * 50, { color: '#282828', fontSize: 32, lineHeight: 50, ...lineFrom(90) }),
       ]),
       ...countPill(details),
       ...earlyBirdBadge(details, part('share-bird')),
@@ -48,9 +51,15 @@ function countPill({ applyMemberNum = 0, needMemberNum = 0 }: Details): PosterVi
 
 function earlyBirdBadge(details: Details, ground: string): PosterView[] {
   const { paymentType, isEarlyDiscount, isInEarlyDiscount, earlyDiscountAmount } = details
-  if (paymentType !== PAYMENT.prepaid || !isEarlyDiscount || !isInEarlyDiscount) return []
-  const offer = `早鸟立减 ¥${formatPrice(earlyDiscountAmount)}`
-  return [picture(ground, [424, 26, 232, 60]), text(offer, 446, 39, { color: '#ffffff', fontSize: 28, lineHeight: 34 })]
+  const isOffered = paymentType === PAYMENT.prepaid && isEarlyDiscount && isInEarlyDiscount
+  if (!isOffered || money.compare(earlyDiscountAmount, 0) <= 0) return []
+  const amount = money.text(earlyDiscountAmount)
+  // A cut amount would be another one.
+  const fontSize = amount.length > 5 ? 22 : 28
+  return [
+    picture(ground, [424, 26, 232, 60]),
+    text(`早鸟立减 ¥${amount}`, 446, 39, { color: '#ffffff', fontSize, lineHeight: 34 }),
+  ]
 }
 
 /** A tall card with the activity's code. */
@@ -67,13 +76,13 @@ export function activeData(details: Details): PosterBoard {
     background: '#FFFFFF',
     views: [
       picture(details.activityAvatar ?? '', [0, 0, WIDTH, 604]),
-      text(details.activityTitle, 30, 700, { color: '#282828', fontSize: 32 }),
+      text(details.activityTitle, 30, 700, { color: '#282828', fontSize: 32, ...lineFrom(30) }),
       ...facts.flatMap(([label, value], index) => [
         text(label, 30, 774 + index * 54, { color: '#7F7F7F', fontSize: 28 }),
-        text(value, 176, 774 + index * 54, { color: '#282828', fontSize: 28 }),
+        text(value, 176, 774 + index * 54, { color: '#282828', fontSize: 28, ...lineFrom(176) }),
       ]),
       fill('#F5F5F5', [30, 1000, 576, 2]),
-      picture(details.activityQrcode ?? '', [30, 1020, 128, 128]),
+      { ...picture(details.activityQrcode ?? '', [30, 1020, 128, 128]), isNeeded: true },
       text('长按二维码', 250, 1052, { color: '#7F7F7F', fontSize: 20 }),
       text('进入小程序 一起朗跃吧', 250, 1090, { color: '#7F7F7F', fontSize: 20 }),
     ],

@@ -1,5 +1,8 @@
 import type { ActivityDetails } from '@/api/activity'
 import { PAYMENT } from '@/common/enums'
+import { type Amount, money } from '@/libs/money'
+
+const FREE = '免费'
 
 /** How a price is written: in full, in the narrower rows of most posters, or beside its own label. */
 type PriceStyle = 'full' | 'short' | 'card'
@@ -11,11 +14,16 @@ export function priceText({ paymentType, totalCost, showCost }: Partial<Activity
     case PAYMENT.aa:
       return 'AA制'
     case PAYMENT.prepaid:
-      if (Number(totalCost) === 0) return '免费'
-      return style === 'card' ? `¥${totalCost}` : `预付金额 ¥ ${totalCost}`
+      return prepaidText(totalCost ?? showCost, style)
     case PAYMENT.settledLater:
-      return style === 'full' ? `￥${showCost}起` : ''
+      if (style !== 'full' || !showCost) return ''
+      return showCost === FREE ? FREE : `￥${showCost}起`
     default:
       return ''
   }
+}
+
+function prepaidText(cost: Amount, style: PriceStyle) {
+  if (money.compare(cost, 0) <= 0) return FREE
+  return style === 'card' ? `¥${cost}` : `预付金额 ¥ ${cost}`
 }

@@ -7,8 +7,11 @@ test.each<[activity: Partial<ActivityDetails>, full: string, short: string, card
   [{ paymentType: 0, totalCost: 20 }, '线下收费', '线下收费', '线下收费'],
   [{ paymentType: 1 }, 'AA制', 'AA制', 'AA制'],
   [{ paymentType: 2, totalCost: 0 }, '免费', '免费', '免费'],
+  [{ paymentType: 2 }, '免费', '免费', '免费'],
+  [{ paymentType: 2, showCost: '30' }, '预付金额 ¥ 30', '预付金额 ¥ 30', '¥30'],
   [{ paymentType: 2, totalCost: 25 }, '预付金额 ¥ 25', '预付金额 ¥ 25', '¥25'],
   [{ paymentType: 3, showCost: '30' }, '￥30起', '', ''],
+  [{ paymentType: 3, showCost: '免费' }, '免费', '', ''],
   [{}, '', '', ''],
 ])('writes the price of %o', (activity, ...texts) => {
   expect((['full', 'short', 'card'] as const).map((style) => priceText(activity, style))).toEqual(texts)

@@ -1,5 +1,6 @@
 import type { ActivityDetails } from '@/api/activity'
 import config from '@/common/config'
+import { showToast } from '@/common/util'
 import { useSharePicture } from '@/libs/poster'
 import { useTimers } from '@/libs/timers'
 import { canvasData, type PosterMode } from './shareActive'
@@ -12,9 +13,11 @@ export function useSharePoster() {
   const sharePicture = useSharePicture()
   const timers = useTimers()
 
-  return (details: Partial<ActivityDetails>, modeType: PosterMode) =>
-    sharePicture(async () => {
+  return async (details: Partial<ActivityDetails>, modeType: PosterMode) => {
+    if (!details.activityQrcode) return void showToast('该活动暂无二维码')
+    await sharePicture(async () => {
       await new Promise<void>((resolve) => timers.after(SETTLING, resolve))
       return canvasData({ ...details, modeType, static_url: config.staticUrl })
     })
+  }
 }

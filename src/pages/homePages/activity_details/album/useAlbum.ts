@@ -1,35 +1,47 @@
 import { type Ref, computed, nextTick, reactive, ref } from 'vue'
-import { getAlbumUrl, initAlbum } from '@/api/activity'
-import { ALBUM } from '@/common/enums'
-import { valueFrom } from '@/common/request'
+import { activity_details, getAlbumUrl, initAlbum } from '@/api/activity'
+import { ALBUM, type Code } from '@/common/enums'
+import { type Id, valueFrom } from '@/common/request'
 import { usePageEntry } from '@/host'
+import { useChange } from '@/libs/change'
 import { exclusive } from '@/libs/exclusive'
-import { maskedRequest } from '@/libs/request'
+import { usePage } from '@/libs/page'
 import { copyText } from '@/platform/clipboard'
 import type { Activity } from '@/components/activity/activityDetails'
 
 /** Pictures uploaded in the app; albums elsewhere are requested in other ways. */
 const UPLOAD = 0
 
+/** Whether an album has come so far, asked when a reply got lost. */
+export async function isAlbumAt(activityId: Id, status: Code<typeof ALBUM>) {
+  const now = await activity_details({ activityId })
+  return now && now.albumStatus === status
+}
+
 /** Starting the album of a past activity. Its block on the page takes the pictures and shows them. */
 export function useAlbum(activity: Activity, moveButtonPop: Ref<boolean>) {
-  const page = usePageEntry()
+  const page = usePage()
+  const { scroller } = usePageEntry()
   const albumPop = ref(false)
   const albumStatus = computed(() => activity.details.albumStatus ?? ALBUM.none)
 
+  const start = useChange({
+    send: () => initAlbum({ albumType: UPLOAD, activityId: activity.id }),
+    isDone: () => isAlbumAt(activity.id, ALBUM.waiting),
+  })
+
   async function startUpload() {
-    const isDone = await maskedRequest(initAlbum({ albumType: UPLOAD, activityId: activity.id }))
-    if (!isDone) return
+    if (!(await start())) return
     albumPop.value = false
     activity.setActivityAlbumStatus(ALBUM.waiting)
     await nextTick()
-    const block = page.scroller.value?.querySelector('.album-upload')
+    const block = scroller.value?.querySelector('.album-upload')
     block?.scrollIntoView({ behavior: 'smooth', block: 'center' })
   }
 
   async function copyUploadLink() {
-    const link = await maskedRequest(getAlbumUrl({ activityId: activity.id }))
-    if (await copyText(valueFrom(link))) albumPop.value = false
+    const link = page.wait(getAlbumUrl({ activityId: activity.id })).then(valueFrom)
+    if (await copyText(link)) albumPop.value = false
   }
 
   return reactive({

@@ -1,9 +1,9 @@
 import { type Ref, computed, reactive } from 'vue'
-import { cancelApply as sendCancel } from '@/api/activity'
+import { activity_details, cancelApply as sendCancel } from '@/api/activity'
 import { PAY_STATUS } from '@/common/enums'
 import { ask, tell } from '@/common/util'
+import { useChange } from '@/libs/change'
 import { exclusive } from '@/libs/exclusive'
-import { replyOrNotice } from '@/libs/request'
 import type { Activity } from '@/components/activity/activityDetails'
 import { INSURANCE_WARNING } from '@/components/member/memberActions'
 
@@ -19,6 +19,14 @@ export function useMySignUp(activity: Activity, moveButtonPop: Ref<boolean>) {
   const isCancelSigup = computed(() => {
     const { curWxPayStatus, isCanCancel, curIsSubstitute } = activity.details
     return curWxPayStatus === PAY_STATUS.unpaid || Boolean(isCanCancel) || Boolean(curIsSubstitute)
+  })
+
+  const leave = useChange({
+    send: () => sendCancel({ activityId: activity.id }),
+    async isDone() {
+      const now = await activity_details({ activityId: activity.id })
+      return now && !now.isSign
+    },
   })
 
   const explainDeadline = () =>
@@ -45,7 +53,7 @@ export function useMySignUp(activity: Activity, moveButtonPop: Ref<boolean>) {
   async function sendCancellation() {
     // The question may have stood there for long.
     if (!isCancelSigup.value) return explainDeadline()
-    const reply = await replyOrNotice(sendCancel({ activityId: activity.id }))
+    const reply = await leave()
     if (reply) await activity.getactivity()
     return reply
   }

@@ -4,9 +4,9 @@ import { payWayOf } from '@/common/pay'
 import { PAY_STATUS } from '@/common/enums'
 import { showToast } from '@/common/util'
 import { ACTIVITY_PAY_CODES, duePlaceOrder } from '@/components/activity/activityOrders'
-import { usePageEntry } from '@/host'
 import { useCheckout } from '@/libs/checkout'
 import { exclusive } from '@/libs/exclusive'
+import { usePage } from '@/libs/page'
 import { useTimers } from '@/libs/timers'
 import type { Activity } from '@/components/activity/activityDetails'
 
@@ -25,23 +25,29 @@ export function countdownText(rest: number) {
 
 /** The viewer has signed up but not paid: how long he still can, and how he does. */
 export function useUnpaidOrder(activity: Activity) {
-  const page = usePageEntry()
+  const page = usePage()
   const timers = useTimers()
   const { checkout } = useCheckout(duePlaceOrder)
-  const countdownStr = ref(countdownText(0))
+  const countdownStr = ref('')
   let stop = () => {}
+  /** The server may take a while to notice that an order's time is over. */
+  let lastExpired = -1
 
   /** Starts again with each fresh record. */
   function countDown() {
     stop()
+    countdownStr.value = ''
     const { curWxPayStatus, payExpirationTime = 0 } = activity.details
+    if (curWxPayStatus !== PAY_STATUS.unpaid) return
+    if (payExpirationTime <= lastExpired) return activity.setCurWxPayStatus()
     const end = (payExpirationTime + GRACE) * SECOND
-    if (curWxPayStatus !== PAY_STATUS.unpaid || end <= Date.now()) return
+    // The phone's clock may be fast: who can still pay is the server's word.
+    if (end <= Date.now()) return
     const tick = () => {
       const rest = end - Date.now()
       if (rest > 0) return void (countdownStr.value = countdownText(rest))
       stop()
-      // True also while the server can't be asked.
+      lastExpired = payExpirationTime
       activity.setCurWxPayStatus()
       // A covered page reloads when it shows again.
       if (page.isTop) void activity.getactivity()
