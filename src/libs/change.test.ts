@@ -53,6 +53,14 @@ it('asks first how a change stands whose reply got lost with the network', async
   expect([await join(), server.calls]).toEqual([true, 1])
 })
 
+it('asks again before it repeats what may have taken effect late', async () => {
+  const send = vi.fn(async () => Promise.reject(new Error('offline')))
+  const join = setUp(() => useChange({ send, isDone: read }))
+  expect(await join()).toBe(null)
+  server.isMember = true
+  expect([await join(), send.mock.calls.length]).toEqual([true, 1])
+})
+
 it('says nothing more of a refusal, and runs once for two taps', async () => {
   const send = vi.fn(async () => Promise.reject(new RefusedError('no')))
   const save = setUp(() => useChange({ send }))

@@ -36,25 +36,24 @@ export function useChange<Values extends unknown[], Reply>({ send, isDone, title
     }
   }
 
-  async function settle(values: Values) {
-    const answer = isDone ? await mask(() => replyOf(() => isDone(...values)), false) : false
-    if (answer !== null) unsure = undefined
-    return answer
-  }
+  const settle = async (values: Values) => (isDone ? mask(() => replyOf(() => isDone(...values)), false) : false)
 
   async function change(values: Values): Promise<Reply | true | null> {
     if (unsure) {
       const sent = unsure
       const answer = await settle(sent)
       if (answer === null) return tellLoss()
+      unsure = undefined
       if (answer && JSON.stringify(sent) === JSON.stringify(values)) return true
     }
     try {
       return await mask(() => inTime(send(...values)), true)
     } catch (error) {
       if (error instanceof RefusedError) return null
+      if (await settle(values)) return true
+      // It may still take effect: the next try asks again.
       unsure = values
-      return (await settle(values)) || tellLoss()
+      return tellLoss()
     }
   }
 
