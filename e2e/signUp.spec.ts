@@ -86,6 +86,36 @@ test.describe('money goes the way that the activity takes', () => {
   })
 })
 
+test('the disclaimer opens in the middle of a sign-up, without a network too, and leaves the form as it was', async ({
+  app,
+  page,
+}) => {
+  const code = page.waitForResponse(/assets\/xy-.*js/)
+  await openForm(app, 9)
+  await app.button('重新编辑').click()
+  const idNumber = app.top.getByPlaceholder('请输入身份证号')
+  await idNumber.fill('330106')
+  await code
+  await page.route('**', (route) => route.abort())
+  await app.button('《免责声明》').click()
+  await expect(app.top.getByRole('article').getByRole('heading')).toHaveText([
+    /请您仔细阅读/,
+    /^一、/,
+    /^二、/,
+    /^三、/,
+    '四、参赛承诺书：',
+  ])
+  await app.goBack()
+  await expect(idNumber).toHaveValue('330106')
+  await expect(app.top.getByRole('checkbox', { name: '我已仔细阅读并同意' })).toBeChecked()
+
+  await page.unroute('**')
+  await openForm(app, 8)
+  await app.button('《免责声明》').click()
+  await expect(app.top).toContainText('三、特别提醒')
+  await expect(app.top).not.toContainText('参赛承诺书')
+})
+
 test('who waits for a place is told so, and comes back to the activity', async ({ app }) => {
   const { page } = app
   await app.signInAs(USER)

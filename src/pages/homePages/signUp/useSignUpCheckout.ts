@@ -39,7 +39,7 @@ export function useSignUpCheckout(signUp: SignUp, { ask, paySheet }: Overlays) {
   const { checkout } = useCheckout(order)
   const deposit = useCheckout(depositOrderOf(SIGN_UP_TYPES[import_type]))
 
-  onReady(() => void preparePages(SUCCESS_PAGE))
+  onReady(() => void preparePages('/pages/otherPages/xy', SUCCESS_PAGE))
 
   /** Decides how this sign-up is paid, and goes that way. */
   async function beforePay() {
