@@ -34,5 +34,6 @@ export function createWorld(now: () => number) {
     messages: new Messages(now),
     searches: new SearchHistory(),
     friendHistory: new FriendHistory(),
+    release: { isShowPub: true },
   }
 }

@@ -1,4 +1,5 @@
 import type { ProfileForm } from '@/api/common'
+import type { PersonalAuthForm } from '@/api/config'
 import type { Sex } from '@/common/enums'
 import type { World } from '.'
 import { asset } from '../assets'
@@ -41,6 +42,8 @@ export interface User {
   welfarePack?: WelfarePack
   place?: { city: string; latitude: number; longitude: number }
   isCancelling?: boolean
+  /** What the real-name check accepted. */
+  certificate?: Partial<PersonalAuthForm>
 }
 
 type Seed = [userId: number, nickName: string, sex: Sex, badminton: number, wallet: number, extras?: Partial<User>]
@@ -63,6 +66,7 @@ const MAIN_USERS: Seed[] = [
       realName: '许晴',
       idNumber: '330106199305121228',
       birthday: '1993-05-12',
+      certificate: { name: '许晴', idNumber: '330106199305121228' },
       height: 166,
       weight: 54,
       wx: { openId: 'wx-open-7', unionId: 'wx-union-7', nickName: '晴天' },

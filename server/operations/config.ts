@@ -1,12 +1,21 @@
-import type { ThemeConfig } from '@/api/config'
-import type { Operations } from '../call'
+import type { getCheckAuthStatus, PersonalAuthForm, ThemeConfig } from '@/api/config'
+import { fail, type Operations, type ReplyOf } from '../call'
 import { sport, type Sport } from '../data/sports'
 
-/** Colours and pictures by sport. */
-export function registerConfig({ open }: Operations) {
+/** Colours and pictures by sport, and the real-name check. */
+export function registerConfig({ open, signedIn }: Operations) {
   open('GET /vorti/sport/temp', (): null => null)
 
   open('GET /vorti/config/themeConfig', ({ query }): ThemeConfig[] => [theme(sport(query.number('sportId') ?? 1))])
+
+  signedIn('GET /vorti/certification/checkAuthStatus', ({ user }): ReplyOf<typeof getCheckAuthStatus> => ({
+    status: Boolean(user.certificate),
+  }))
+
+  signedIn('POST /vorti/certification/personalAuth', ({ user, query }): void => {
+    if (user.certificate) fail('您已完成实名认证，请勿重复提交')
+    user.certificate = query.record<PersonalAuthForm>()
+  })
 }
 
 function theme({ id, key }: Sport): ThemeConfig {

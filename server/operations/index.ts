@@ -19,6 +19,7 @@ import { registerMe } from './me'
 import { registerPlace } from './place'
 import { registerPlatMember } from './platMember'
 import { registerPromotion } from './promotion'
+import { registerRelease } from './release'
 import { registerSmsOrder } from './smsOrder'
 import { registerTickets } from './tickets'
 import { registerTicketsRecommend } from './ticketsRecommend'
@@ -48,6 +49,7 @@ const MODULES = [
   registerPlace,
   registerPlatMember,
   registerPromotion,
+  registerRelease,
   registerSmsOrder,
   registerTickets,
   registerTicketsRecommend,

@@ -1,3 +1,4 @@
+import type { CERTIFICATION, Code } from '@/common/enums'
 import { type Done, get, type Id, type ListReply, type OpenRecord, post, type ValueReply } from '@/common/request'
 
 /** The colours of a sport and the names of its pictures, which lie under `config_static`. */
@@ -52,8 +53,7 @@ export const temp = get<unknown, OpenRecord>('/sport/temp')
 export const getSubscribeLink = get<ValueReply<string>>('/auth/getSubscribeLink')
 
 export const personalAuth = post<Done, PersonalAuthForm>('/certification/personalAuth')
-/** `certificationType` 2: the personal real-name certification. */
-export const getCheckAuthStatus = get<{ status: boolean }, { certificationType: number }>(
+export const getCheckAuthStatus = get<{ status: boolean }, { certificationType: Code<typeof CERTIFICATION> }>(
   '/certification/checkAuthStatus',
 )
 

@@ -34,8 +34,11 @@ export const SPORT = {
 /** The `cardType` of an identity document. */
 export const ID_KIND = { residentCard: 1, passport: 2 } as const
 
+/** What somebody is certified as. */
+export const CERTIFICATION = { personal: 2 } as const
+
 /** What an uploaded file is for. */
-export const FILE_KIND = { picture: 1, avatar: 4, album: 7, background: 9 } as const
+export const FILE_KIND = { picture: 1, avatar: 4, album: 7, background: 9, identity: 11 } as const
 
 /** The `promotionLocation` of a banner. none: it stays out of the statistics. */
 export const BANNER_PLACE = { none: -1, home: 1, signUp: 4, me: 5, coach: 6 } as const

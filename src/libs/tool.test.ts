@@ -9,6 +9,7 @@ import {
   deepClone,
   isEmptyNotZero,
   isEmptyhasZero,
+  isResidentId,
   maskPhoneNumber,
   spliceTitleByLength,
   throttle,
@@ -28,6 +29,12 @@ describe('checkIDCard', () => {
     ['', false],
     [undefined, false],
   ])('%s: %s', (id, isValid) => expect(checkIDCard(id)).toBe(isValid))
+})
+
+it('tells a resident identity number by its form', () => {
+  const valid = ['330106199305121228', '33010619930512122x', '110105200508150']
+  const invalid = ['', '33010619930512122', '330106199313121228', '330106199305321228', '030106199305121228']
+  expect([...valid, ...invalid].filter(isResidentId)).toEqual(valid)
 })
 
 describe('amend', () => {

@@ -43,6 +43,14 @@ function isRealDate(digits: string) {
   return !Number.isNaN(date.getTime()) && date.toISOString().startsWith(text)
 }
 
+const OLD_RESIDENT_ID = /^[1-9]\d{7}(0[1-9]|1[0-2])(0[1-9]|[12]\d|3[01])\d{3}$/
+const RESIDENT_ID = /^[1-9]\d{5}(18|19|[23]\d)\d{2}(0[1-9]|1[0-2])(0[1-9]|[12]\d|3[01])\d{3}[\dX]$/i
+
+/** By its form alone, as insurers and the real-name check want it: `checkIDCard` also reckons date and check character. */
+export function isResidentId(text = '') {
+  return OLD_RESIDENT_ID.test(text) || RESIDENT_ID.test(text)
+}
+
 /** The parts of a text that a record joined by ",". */
 export function splitList(text?: string | null) {
   return typeof text === 'string' && text ? text.split(',') : []

@@ -2,14 +2,7 @@ import { expect, it } from 'vitest'
 import type { ActivityGroup } from '@/api/activity'
 import type { InsuredIdentity } from '@/api/common'
 import { GROUP_STATE } from '@/components/member/groupModule'
-import {
-  checkIdentity,
-  isResidentId,
-  ruleEraListRemark,
-  ruleInsureAndRname,
-  sigupVerify,
-  verifyProjects,
-} from './signUpChecks'
+import { checkIdentity, ruleEraListRemark, ruleInsureAndRname, sigupVerify, verifyProjects } from './signUpChecks'
 
 const INSURED = { isBuyInsure: 1 }
 const CARD: InsuredIdentity = { cardType: 1, realName: '许晴', idNumber: '330106199305121228' }
@@ -20,12 +13,6 @@ const PASSPORT: InsuredIdentity = {
   xbSex: 0,
   birthday: '1993-05-12',
 }
-
-it('tells a resident identity number by its form', () => {
-  const valid = ['330106199305121228', '33010619930512122x', '110105200508150']
-  const invalid = ['', '33010619930512122', '330106199313121228', '330106199305321228', '030106199305121228']
-  expect([...valid, ...invalid].filter(isResidentId)).toEqual(valid)
-})
 
 it('asks for the identity that the activity needs', () => {
   expect(checkIdentity({ realName: '' }, {})).toBeUndefined()

@@ -3,18 +3,10 @@ import type { InsuredIdentity, RemarkAnswer } from '@/api/common'
 import { ID_KIND } from '@/common/enums'
 import type { Flag } from '@/common/request'
 import { fairlyLevel, LEVEL_FIT } from '@/libs/sportLevel'
-import { isEmptyNotZero } from '@/libs/tool'
+import { isEmptyNotZero, isResidentId } from '@/libs/tool'
 import { GROUP_STATE } from '@/components/member/groupModule'
 
 // What keeps somebody from signing up: each check gives the first message, or nothing.
-
-const OLD_RESIDENT_ID = /^[1-9]\d{7}(0[1-9]|1[0-2])(0[1-9]|[12]\d|3[01])\d{3}$/
-const RESIDENT_ID = /^[1-9]\d{5}(18|19|[23]\d)\d{2}(0[1-9]|1[0-2])(0[1-9]|[12]\d|3[01])\d{3}[\dX]$/i
-
-/** By its form alone, as the insurer wants it: `checkIDCard` also reckons date and check character. */
-export function isResidentId(text = '') {
-  return OLD_RESIDENT_ID.test(text) || RESIDENT_ID.test(text)
-}
 
 interface IdentityRules {
   isRealName?: Flag

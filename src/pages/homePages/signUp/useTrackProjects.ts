@@ -3,10 +3,9 @@ import { type OpenProjects, type SignUpProject, getProjectsByBirthday, getProjec
 import { ID_KIND, type Sex, SPORT } from '@/common/enums'
 import { type Id, isSame } from '@/common/request'
 import { useRecord } from '@/libs/record'
-import { isEmptyNotZero } from '@/libs/tool'
+import { isEmptyNotZero, isResidentId } from '@/libs/tool'
 import type { SportInsureInfo } from '@/components/person/identity'
 import { comTrackPrice } from './personPrice'
-import { isResidentId } from './signUpChecks'
 import type { SignUpActivity } from './useSignUpActivity'
 
 const PASSPORT_LENGTH = 8
