@@ -1,4 +1,5 @@
 import type { Code, DISCOUNT_WAY, MEMBER_ROLE } from '@/common/enums'
+import type { Flag } from '@/common/request'
 import type { Place } from './places'
 import type { WalletFlow } from './wallets'
 
@@ -41,6 +42,7 @@ export interface Club {
   /** The user whose clubs the viewer sees as his own. */
   ownerId: number
   isPro: number
+  pro?: { expiresAt: number; isAutoRenewal: Flag; renewedBy?: number }
   isBadge: number
   /** The alliance level. */
   mainLevel: number

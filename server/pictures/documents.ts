@@ -36,6 +36,24 @@ const POLICY: Paper = {
   ],
 }
 
+const PRO_SERVICE: Paper = {
+  title: '朗跃俱乐部专业版服务使用协议',
+  sections: [
+    ['一、服务内容', '开通后，俱乐部在有效期内享有专业版的功能和权益，由主理人和管理员共同使用。'],
+    ['二、费用与有效期', '费用以开通时页面显示的为准。有效期自付款成功起计算，续费时顺延。'],
+    ['三、退款', '专业版为数字服务，开通后不支持退款。如遇无法使用，请联系客服处理。'],
+  ],
+}
+
+const PRO_RENEWAL: Paper = {
+  title: '朗跃俱乐部专业版自动续费协议',
+  sections: [
+    ['一、怎么续费', '每个月到期前5天，从开通人的朗跃钱包中扣费，有效期延长30天。'],
+    ['二、余额不足', '扣费时余额不足则不续费，专业版到期后自动失效，不产生欠费。'],
+    ['三、怎么关闭', '主理人和管理员可随时在"自动续费"页面关闭，关闭后不再扣费。'],
+  ],
+}
+
 const OTHER: Paper = {
   title: '服务说明',
   sections: [['说明', '感谢您使用朗跃。如需了解本项服务的详细规则，请通过"我的-联系客服"咨询。']],
@@ -45,6 +63,8 @@ const PAPERS: [names: RegExp, paper: Paper][] = [
   [/personal|privacy/, PRIVACY],
   [/user/, USER_AGREEMENT],
   [/policy/, POLICY],
+  [/服务使用协议/, PRO_SERVICE],
+  [/自动续费协议/, PRO_RENEWAL],
 ]
 
 const STYLE = `

@@ -68,7 +68,8 @@ function answer(path: string): Picture {
   const [, name = '', extension = ''] = /([^/]*?)(?:\.(\w+))?$/.exec(path) ?? []
   if (extension === 'mp3' || extension === 'wav') return { type: 'audio/wav', body: sound(name) }
   if (/^(ttf|otf|woff2?)$/.test(extension)) return { type: 'font/woff2', body: titleFont(name) }
-  if (extension === 'html') return { type: 'text/html; charset=utf-8', body: documentPage(name) }
+  if (extension === 'html' || extension === 'docx')
+    return { type: 'text/html; charset=utf-8', body: documentPage(name) }
   return { type: 'image/svg+xml', body: draw(path) }
 }
 

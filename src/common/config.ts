@@ -26,6 +26,8 @@ export default {
   insuranceHotline: settings.VITE_INSURANCE_HOTLINE as string,
   /** Our customer service by phone. */
   serviceHotline: settings.VITE_SERVICE_HOTLINE as string,
+  /** The web console of a club with the pro edition. */
+  clubConsoleUrl: settings.VITE_CLUB_CONSOLE_URL as string,
   /** The conversation with our customer service, and the enterprise that answers there. */
   serviceChat: {
     url: settings.VITE_SERVICE_CHAT_URL as string,

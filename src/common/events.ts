@@ -16,6 +16,10 @@ export interface AppEvents {
   /** The welfare pack was bought. */
   'signUp-getUserPlatMemberInfo': undefined
   'me_page-getUserPlatMemberInfo': undefined
+  /** The pro edition of a club was bought, or its renewal switched. */
+  'club_major_details-refresh': undefined
+  /** The user filled his card in a club. */
+  'my_club_mony-currMemberInfo': undefined
   /** The user evaluated an activity. */
   'me_page-getUnEvaluateActList': undefined
 }

@@ -1,20 +1,18 @@
 import type { ClubSearchItem, LastClubCard, userLatestAdminClub } from '@/api/club'
 import type { ActivityCard } from '@/api/common'
 import { ACTIVITY_STATUS } from '@/common/enums'
-import type { OrderStatus } from '@/common/pay'
-import type { PageResult } from '@/common/request'
-import type { Id } from 'gcoord'
-import { clubWith, orderStatusOf, organizingClub } from '../access'
-import { type Operations, pageOf, type ReplyOf } from '../call'
-import type { Activity } from '../data/activities'
-import { managesClub, membership } from '../data/clubs'
-import { isSameCity } from '../data/places'
-import { activityCard } from '../records/activityCard'
-import { clubCard } from '../records/clubCard'
-import { dateText } from '../time'
+import type { Id, PageResult } from '@/common/request'
+import { organizingClub } from '../../access'
+import { type Operations, pageOf, type ReplyOf } from '../../call'
+import type { Activity } from '../../data/activities'
+import { managesClub, membership } from '../../data/clubs'
+import { isSameCity } from '../../data/places'
+import { activityCard } from '../../records/activityCard'
+import { clubCard } from '../../records/clubCard'
+import { dateText } from '../../time'
 
 /** Finding clubs, and what the user is in them. */
-export function registerClub({ open, signedIn }: Operations) {
+export function registerFinding({ open, signedIn }: Operations) {
   open('GET /vorti/club/search', (call): PageResult<ClubSearchItem> => {
     const { data, query } = call
     const keyWord = query.text('keyWord').trim()
@@ -81,18 +79,9 @@ export function registerClub({ open, signedIn }: Operations) {
     return { clubId: club?.id, isDel: asked !== undefined && !data.clubs.some(({ id }) => id === asked) }
   })
 
-  signedIn('GET /vorti/club/memberCardAmount', ({ user, data, query }): number => {
-    const club = clubWith(query.number('clubId'), data)
-    return membership(club, user.userId)?.amount ?? 0
-  })
-
   signedIn('POST /vorti/clubMember/updateMemberSportLevel', ({ user, query }): void => {
     user.levels[query.number('sportId') ?? 1] = query.number('level') ?? 0
   })
-
-  open('GET /vorti/clubMember/getStatus', (call): OrderStatus => orderStatusOf(call))
-
-  open('GET /vorti/clubPromotionWallet/getStatus', (call): OrderStatus => orderStatusOf(call))
 }
 
 function nextFirst(activities: Activity[], now: number) {

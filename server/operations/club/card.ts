@@ -1,0 +1,54 @@
+import type { ClubDiscountConfig, ClubRechargeOption } from '@/api/club'
+import type { OrderStatus, PayOrderParams } from '@/common/pay'
+import { clubOf, orderStatusOf } from '../../access'
+import { fail, type Operations, type SignedInCall } from '../../call'
+import { type Club, joinClub, membership } from '../../data/clubs'
+import { cents, changeCard } from '../../data/wallets'
+
+/** The prepaid card that a member has in a club. */
+export function registerCard({ open, signedIn }: Operations) {
+  signedIn(
+    'GET /vorti/club/memberCardAmount',
+    (call): number => membership(clubOf(call), call.user.userId)?.amount ?? 0,
+  )
+
+  open('GET /vorti/club/getClubDiscountInfo', (call): ClubDiscountConfig => {
+    const { settlementPeriod: period, discountWay } = clubOf(call)
+    return { period, discountWay }
+  })
+
+  open('GET /vorti/clubLevel/rechargeList', (call): ClubRechargeOption[] =>
+    clubOf(call).levels.map(({ id: rechargeId, rechargeAmount, discount }) => ({
+      rechargeId,
+      rechargeAmount,
+      discount,
+    })),
+  )
+
+  signedIn('GET /vorti/clubMember/createRechargeOrder', (call): PayOrderParams => {
+    const club = clubOf(call)
+    const level = club.levels.find(({ id }) => id === call.query.number('rechargeId')) ?? fail('充值选项不存在')
+    return rechargeOrder(club, level.rechargeAmount, level.discountLevel, call)
+  })
+
+  signedIn('GET /vorti/clubMember/createRechargeOrderByAmount', (call): PayOrderParams =>
+    rechargeOrder(clubOf(call), call.query.number('amount') ?? 0, 0, call),
+  )
+
+  open('GET /vorti/clubMember/getStatus', (call): OrderStatus => orderStatusOf(call))
+}
+
+/** Filling the card of an open club makes the payer a member. An offered amount raises his level, and never lowers it. */
+function rechargeOrder(club: Club, wanted: number, level: number, { user, data, now }: SignedInCall) {
+  const amount = cents(wanted)
+  if (amount <= 0) fail('请输入充值金额')
+  if (club.isCloseRecharge) fail('该俱乐部已关闭充值')
+  if (!club.isAutoJoin && !membership(club, user.userId)) fail('请先加入俱乐部')
+  const title = `${club.clubName}余额充值`
+  const onPaid = () => {
+    const member = joinClub(club, user.userId, now)
+    member.discountLevel = Math.max(member.discountLevel, level)
+    changeCard(member, amount, '充值', now)
+  }
+  return data.orders.payment(data.orders.create({ userId: user.userId, title, amount, onPaid }))
+}

@@ -1,0 +1,10 @@
+import type { Operations } from '../../call'
+import { registerCard } from './card'
+import { registerFinding } from './find'
+import { registerPro } from './pro'
+
+export function registerClub(operations: Operations) {
+  registerFinding(operations)
+  registerCard(operations)
+  registerPro(operations)
+}

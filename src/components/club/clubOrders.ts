@@ -1,0 +1,16 @@
+import { getClubProInfo, getClubProOrderStatus, getStatus } from '@/api/club'
+import type { OrderKind } from '@/libs/checkout'
+
+/** Money for the user's card in a club. */
+export const cardOrder: OrderKind = { name: 'clubCard', codes: { weChat: 0 }, getStatus }
+
+/** The pro edition: one purchase of a club, whatever the plan. */
+export const proOrder: OrderKind = {
+  name: 'clubPro',
+  codes: { weChat: 0, wallet: 3 },
+  getStatus: getClubProOrderStatus,
+  async getStanding({ subject }) {
+    const info = await getClubProInfo({ clubId: subject })
+    return info && (info.expirationDate ?? '')
+  },
+}

@@ -1,0 +1,44 @@
+import { computed, reactive, toRefs } from 'vue'
+import { createClubProOrder } from '@/api/club'
+import type { PayWay } from '@/common/pay'
+import type { Id } from '@/common/request'
+import { tell } from '@/common/util'
+import { proOrder } from '@/components/club/clubOrders'
+import { useCheckout } from '@/libs/checkout'
+import { exclusive } from '@/libs/exclusive'
+import { priceOptions, RENEWING } from './proPlans'
+
+/** A manager buys the pro edition for his club. */
+export function useProPurchase(clubId: () => Id, onPaid: () => unknown) {
+  const { checkout } = useCheckout(proOrder)
+  const state = reactive({
+    selectedPriceType: RENEWING,
+    isAgreed: false,
+    payType: 'weChat' as PayWay,
+    isPaying: false,
+  })
+  const plan = computed(() => priceOptions.find(({ type }) => type === state.selectedPriceType)!)
+
+  function buy() {
+    if (!state.isAgreed) return tell('请仔细阅读并同意相关协议')
+    state.isPaying = true
+  }
+
+  const pay = exclusive(async () => {
+    const { outcome } = await checkout({
+      subject: clubId(),
+      way: state.payType,
+      createOrder: (payType) => createClubProOrder({ type: plan.value.type, payType, clubId: clubId() }),
+      cancelText: '',
+    })
+    if (outcome !== 'paid') return
+    state.isPaying = false
+    await onPaid()
+  })
+
+  return reactive({ ...toRefs(state), plan, buy, pay })
+}
+
+export const tellSuccess = () => tell('感谢使用朗跃俱乐部专业版', { title: '开通成功', yes: '好的' })
+
+export type ProPurchase = ReturnType<typeof useProPurchase>
