@@ -86,8 +86,8 @@ test.describe('a deposit that the server learns of late is paid once', () => {
 test('a recharge fills the wallet, and tells beforehand what a withdrawal costs', async ({ app }) => {
   await app.store({ TOKEN: `user-${USER}`, simulatedPhone: { payment: 'cancel' } })
   await app.open('/pages/mePages/wallet-recharge')
-  await app.button('200 元').click()
-  await app.button('200 元').click()
+  await app.button('200元').click()
+  await app.button('200元').click()
   await openSheet(app)
   await app.button('确认支付').click()
   await app.says('请选择支付金额')

@@ -49,7 +49,7 @@ export function useSignUp() {
     .getUserChooseLocation()
     .then((place) => (city.value = place.city))
 
-  const balances = useBalances(() => (activity.isSignUserClubVip ? activity.details.clubId : null))
+  const balances = useBalances(() => activity.details.clubId)
   const profile = useOwnProfile(activity)
   const friends = useFriends({ import_type, activity, groups, profile, form })
   const members = useClubMembers({ activity, groups, sportId: query.searchMamberSportId })

@@ -12,7 +12,6 @@ import { type Id, isSame } from '@/common/request'
 import { useRecord } from '@/libs/record'
 import { isAaSystem, isAthletics } from '@/components/activity/activityKinds'
 import type { ActivityGroups } from '@/components/member/groupModule'
-import { isSignUserClubVip } from './signUpPrice'
 import { useRemarks } from './useRemarks'
 
 /** The activity that somebody signs up for, and the viewer in it. Only this composable changes them. */
@@ -62,7 +61,6 @@ export function useSignUpActivity(id: Id, groups: ActivityGroups) {
     paymentType: computed(() => details.value.paymentType),
     isAaSystem: computed(() => isAaSystem(details.value)),
     isAthletics: computed(() => isAthletics(details.value)),
-    isSignUserClubVip: computed(() => isSignUserClubVip(details.value)),
   })
 }
 

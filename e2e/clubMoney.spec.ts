@@ -1,0 +1,80 @@
+import { type App, expect, test } from './app'
+
+/** An AA activity of 晴天羽毛球社 whose deposit only the club card pays: 9.90. */
+const CARD_ONLY = 3
+const CLUB = 2
+/** 子墨 has no card there; 晴天 runs the club. */
+const NEWCOMER = 10
+const OWNER = 7
+
+test('a newcomer fills his club card on the way to an activity that takes nothing else', async ({ app }) => {
+  await app.signInAs(NEWCOMER)
+  await app.open(`/pages/homePages/activity_details?id=${CARD_ONLY}`)
+  await app.button('活动报名').click()
+  await app.acceptTerms()
+  await app.button('提交报名').click()
+  await app.button('去充值').click()
+  await app.button('立即充值').click()
+  await app.says('请选择支付金额')
+  await app.button(/^300元/).click()
+  await app.button('立即充值').click()
+  await app.provider.getByText('确认支付').click()
+  await app.skipTo(app.page.getByText('充值成功'))
+  await app.says('充值成功')
+
+  await app.button('提交报名').click()
+  await app.button('确认报名').click()
+  await expect(app.top).toContainText('报名成功')
+  expect(app.paidAmounts).toEqual([300, 9.9])
+  const member = app.clubOf(CLUB).members.find(({ userId }) => userId === NEWCOMER)!
+  expect(member).toMatchObject({ amount: 290.1, discountLevel: 1 })
+})
+
+test('a typed amount that the server confirms late is charged once', async ({ app }) => {
+  await app.store({ TOKEN: `user-${NEWCOMER}`, simulatedPhone: { payment: 'silent' } })
+  await app.open(`/pages/clubPages/balance_recharge?id=${CLUB}&stays=1`)
+  await app.top.getByPlaceholder('自定义').fill('88.50')
+  await app.button('立即充值').click()
+  await app.skipTo(app.page.getByText('支付失败'))
+  app.settleLastOrder()
+  await app.says('支付失败')
+  await app.button('立即充值').click()
+  await app.says('充值成功')
+  expect(app.paidAmounts).toEqual([88.5])
+})
+
+test.describe('the pro edition', () => {
+  const info = (app: App) => app.clubOf(CLUB).pro
+
+  test('is bought from the wallet once, though the reply gets lost', async ({ app }) => {
+    await app.signInAs(OWNER)
+    app.userOf(OWNER).wallet = 100
+    await app.open(`/pages/clubPages/club_major_details?clubId=${CLUB}`)
+    await app.button('立即开通').click()
+    await app.button('确定').click()
+    await app.top.getByRole('radio', { name: /^12个月/ }).click()
+    await app.top.getByRole('checkbox').click()
+    await app.button('立即开通').click()
+    await app.paySheet.getByText('个人钱包').click()
+    await app.loseReply('/clubPro/createOrder*')
+    await app.button('确认支付').click()
+    await app.says('网络异常')
+    await app.button('确认支付').click()
+    await expect(app.page.getByText('感谢使用朗跃俱乐部专业版')).toBeVisible()
+    expect(app.userOf(OWNER).wallet).toBe(1)
+    await app.button('好的').click()
+    await expect(app.top).toContainText('有效期至2027-12-22')
+  })
+
+  test('renews itself only as its manager wants it, whatever the network does', async ({ app }) => {
+    await app.signInAs(OWNER)
+    app.clubOf(CLUB).pro = { expiresAt: Date.parse('2027-01-20'), isAutoRenewal: 1 }
+    await app.open(`/pages/clubPages/club_major_auto_renew?clubId=${CLUB}`)
+    await app.button('关闭').click()
+    await app.loseReply('/clubPro/updateAutoRenewalStatus*')
+    await app.button('确定关闭').click()
+    await app.says('已关闭自动续费')
+    expect(info(app)!.isAutoRenewal).toBe(0)
+    await expect(app.top).toContainText('未开通自动续费')
+  })
+})
