@@ -11,7 +11,7 @@ import { standInServer } from './server/vite.ts'
 
 export default defineConfig({
   plugins: [
-    vue(),
+    vue({ features: { optionsAPI: false } }),
     Icons({ compiler: 'vue3', scale: 1 }),
     // Our own components are imported by file, so that a reader finds them.
     Components({ dirs: [], dts: false, resolvers: [VantResolver()] }),

@@ -1,3 +1,4 @@
+import { homeRoute } from './homeRoute'
 import type { Route } from '@/common/pages'
 import type { WindowStyle } from '@/host'
 
@@ -15,17 +16,7 @@ function row<Path extends string>(path: Path, title?: string, window: WindowStyl
 
 /** Every screen of the app, the entry route first. */
 export const routes = [
-  {
-    ...row('home/home', '朗跃', {
-      navigationStyle: 'custom',
-      navigationBarTextStyle: 'white',
-      backgroundColor: '#f0f0f0',
-      backgroundColorBottom: '#f0f0f0',
-      enablePullDownRefresh: true,
-      navigationBarBackgroundColor: '#F8F8F8',
-    }),
-    meta: { isQuit: true },
-  },
+  homeRoute,
   row('home/notice', '公告'),
   row('home/coach', ' ', {
     navigationStyle: 'custom',

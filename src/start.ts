@@ -1,8 +1,8 @@
 import { createPinia } from 'pinia'
 import { createApp } from 'vue'
 import App from './App.vue'
+import { homeRoute } from './homeRoute'
 import { MAIN_SCENE, launch } from './launch'
-import { extraRoutes, routes } from './routes'
 import { formatDate, formatPrice } from '@/common/filters'
 import pattern from '@/common/pattern'
 import sfx from '@/common/sfx'
@@ -12,8 +12,6 @@ import { templateGlobals } from '@/libs/templateGlobals'
 import tool from '@/libs/tool'
 import { simulatedPhone } from '@/platform/simulatedPhone'
 import './style.css'
-
-const ENTRY = '/pages/home/home'
 
 const WINDOW = {
   navigationBarTextStyle: 'black',
@@ -30,14 +28,11 @@ export async function startApp() {
   addEventListener('unhandledrejection', logRejection)
   addEventListener('error', clearPicture, true)
 
-  // eslint-disable-next-line no-restricted-syntax -- Written out here, so that the built app holds no example.
-  const development = import.meta.env.DEV ? await import('./examples/routes') : undefined
   const { start } = startStack({
-    routes: [...routes, ...extraRoutes, ...(development?.exampleRoutes ?? [])],
+    entry: homeRoute.path,
     async findPage(path) {
-      if (path === ENTRY) return () => import('./pages/home/home.vue')
-      const { pageFiles } = await import('./pageFiles')
-      return pageFiles[`.${path}.vue`] ?? development?.examples.get(path)
+      if (path === homeRoute.path) return { route: homeRoute, load: () => import('./pages/home/home.vue') }
+      return (await import('./pageFiles')).findPage(path)
     },
     window: WINDOW,
   })

@@ -63,15 +63,15 @@ async function open(pages: Record<string, ReturnType<typeof defineComponent>> = 
     ...pages,
   }
   const { start: how, opening } = host.startStack({
-    routes: [...Object.keys(all), '/pages/me/unbuilt'].map((path, index) => ({
-      path,
-      meta: { isQuit: index === 0 },
-      window: {},
-    })),
+    entry: '/pages/home/home',
     findPage: async (path) => {
       const found = all[path]
-      // A plain function stands for a loader of its own.
-      return found && (typeof found === 'function' ? (found as never) : async () => ({ default: found }))
+      if (!found && path !== '/pages/me/unbuilt') return undefined
+      return {
+        route: { path, meta: { isQuit: path === '/pages/home/home' }, window: {} },
+        // A plain function stands for a loader of its own.
+        load: found && (typeof found === 'function' ? (found as never) : async () => ({ default: found })),
+      }
     },
     window: { navigationBarTitleText: '朗跃' },
   })

@@ -35,4 +35,13 @@ export {
   startStack,
 } from './stack'
 export type { Start } from './stack'
-export type { PageLoader, PageQuery, RouteEntry, ShareCard, ShareSource, ShowReason, WindowStyle } from './types'
+export type {
+  FoundPage,
+  PageLoader,
+  PageQuery,
+  RouteEntry,
+  ShareCard,
+  ShareSource,
+  ShowReason,
+  WindowStyle,
+} from './types'

@@ -1,5 +1,5 @@
 import { type Component, markRaw, shallowRef } from 'vue'
-import { type Address, addressFromHash, parseAddress } from './address'
+import { addressFromHash, parseAddress } from './address'
 import { type HistoryMirror, depthInHistory, mirrorHistory } from './history'
 import { whenIdle } from './idle'
 import { answerBackKey, endMasksOf, raiseLoading, watchFront } from './layers'
@@ -18,8 +18,8 @@ type Motion = 'push' | 'pop' | 'none'
 let options: HostOptions
 let browser: HistoryMirror
 let lastStep: Promise<unknown> = Promise.resolve()
-/** By their routes, the pages whose code is there. */
-const loadedPages = new Map<string, Component>()
+/** By their paths, the pages whose code is there. */
+const loadedPages = new Map<string, { route: RouteEntry; component: Component }>()
 
 /** How the latest change of the stack moves on the screen. */
 export const motion = shallowRef<Motion>('none')
@@ -33,29 +33,26 @@ function inTurn<Result>(step: () => Promise<Result>) {
   return done
 }
 
-function findRoute(address: Address): RouteEntry {
-  const route = options.routes.find(({ path }) => path === address.path)
-  if (!route) throw new Error(`No page at ${address.path}`)
-  return route
-}
-
 /** `from` is the page from which a relative address is meant. */
 function createEntry(text: string, from?: PageEntry, carried?: unknown) {
-  const address = parseAddress(text, from?.route)
-  const route = findRoute(address)
-  return markRaw(new PageEntry(address, { ...options.window, ...route.window }, carried))
+  return markRaw(new PageEntry(parseAddress(text, from?.route), options.window, carried))
 }
 
 /** Ends the wait for a page's code, if there is one: the back key and the tabs do not wait for it. */
 let giveUp: (() => void) | undefined
 
-async function loadPage({ address: { path } }: PageEntry) {
-  const page = loadedPages.get(path)
-  if (page) return page
+async function loadPage({ address: { path }, window }: PageEntry) {
+  const page = loadedPages.get(path) ?? (await waitForPage(path))
+  if (!page) throw new Error(`No page at ${path}`)
+  Object.assign(window, page.route.window)
+  return page.component
+}
+
+async function waitForPage(path: string) {
   const endLoading = raiseLoading()
   let isGivenUp = false
   try {
-    return await new Promise<Component>((resolve, reject) => {
+    return await new Promise<Awaited<ReturnType<typeof fetchPage>>>((resolve, reject) => {
       const timer = setTimeout(() => reject(new Error(`No code for ${path}`)), CODE_LIMIT)
       giveUp = () => {
         isGivenUp = true
@@ -81,8 +78,10 @@ async function offerReload() {
 }
 
 async function fetchPage(path: string) {
-  const load = await options.findPage(path)
-  const page = markRaw(load ? (await load()).default : UnbuiltPage)
+  const found = await options.findPage(path)
+  if (!found) return undefined
+  const { route, load } = found
+  const page = { route, component: markRaw(load ? (await load()).default : UnbuiltPage) }
   loadedPages.set(path, page)
   return page
 }
@@ -201,13 +200,13 @@ export const replaceFrom = (page: PageEntry, address: string, carried?: unknown,
   })
 
 /** A page that stands alone gives way to `instead`. */
-export const backFrom = (page: PageEntry, count = 1, instead = options.routes[0]!.path) =>
+export const backFrom = (page: PageEntry, count = 1, instead = options.entry) =>
   stepOf(page, () => {
     const keep = Math.max(1, stack.length - count)
     return keep < stack.length ? change(keep, [], 'pop') : change(0, [createEntry(instead, page)], 'none')
   })
 
-export const openEntryPage = () => relaunch(options.routes[0]!.path)
+export const openEntryPage = () => relaunch(options.entry)
 
 async function pressBack() {
   const top = topEntry()
@@ -218,7 +217,7 @@ async function pressBack() {
   }
   if (answerBackKey()) return remember()
   if (stack.length > 1) return goBack().catch(remember)
-  if (findRoute(top.address).meta.isQuit) leaveApp()
+  if (loadedPages.get(top.address.path)?.route.meta.isQuit) leaveApp()
   else await openEntryPage()
 }
 
@@ -233,34 +232,22 @@ function storedStack(): string[] {
   }
 }
 
-/** The pages to start with: those before a reload, or the page that the address names. */
-function firstEntries(): PageEntry[] {
-  const address = addressFromHash(location.hash)
-  const stored = storedStack()
-  for (const urls of [stored, address ? [address] : []]) {
-    try {
-      if (urls.length) return urls.map((url) => Object.assign(createEntry(url), { isRestored: urls === stored }))
-    } catch (error) {
-      console.warn('[host]', error)
-    }
-  }
-  return []
-}
-
 export type Start = 'plain' | 'address' | 'reload'
 
 /** Opens the first page, and answers at once what brought the user here. */
 export function startStack(hostOptions: HostOptions): { start: Start; opening: Promise<void> } {
   options = hostOptions
-  const isReload = storedStack().length > 0
-  const entries = firstEntries()
+  const stored = storedStack()
+  const address = addressFromHash(location.hash)
   browser = mirrorHistory({
     onBack: () => void pressBack(),
     onAddress: () => void relaunch(addressFromHash(location.hash)).catch(remember),
   })
   watchFront()
-  const start = entries.length === 0 ? 'plain' : isReload ? 'reload' : 'address'
-  if (entries.length === 0) entries.push(createEntry(options.routes[0]!.path))
+  const start = stored.length ? 'reload' : address ? 'address' : 'plain'
+  const entries = stored.length
+    ? stored.map((url) => Object.assign(createEntry(url), { isRestored: true }))
+    : [createEntry(address || options.entry)]
   const opening = inTurn(() => change(0, entries, 'none')).catch(openEntryPage)
   return { start, opening }
 }

@@ -41,10 +41,16 @@ export type ShowReason = 'first' | 'page' | 'view' | 'app'
 
 export type PageLoader = () => Promise<{ default: Component }>
 
+export interface FoundPage {
+  route: RouteEntry
+  /** None while the page is not built. */
+  load?: PageLoader
+}
+
 export interface HostOptions {
-  /** The entry route stands first. */
-  routes: RouteEntry[]
-  /** The loader of a route's page; none while the page is not built. */
-  findPage: (path: string) => Promise<PageLoader | undefined>
+  /** The path of the entry page. */
+  entry: string
+  /** None when there is no such route. */
+  findPage: (path: string) => Promise<FoundPage | undefined>
   window: WindowStyle
 }
