@@ -41,6 +41,24 @@ describe('sessions', () => {
     expect(await ask('/vorti/auth/chooseBindAccount', choice)).toMatchObject({ code: 500 })
   })
 
+  it('binds a phone number only to whom it was handed out', async () => {
+    const server = createServer()
+    const ask = connect(server)
+    const token = 'user-16'
+    const phone = '13900000016'
+    const save = (body: object) => ask('/vorti/user/saveFrontUser', { token, body })
+    expect(await save({ phone })).toMatchObject({ message: '请先授权手机号' })
+    expect(await ask('/vorti/user/miniProEncryptedData', { token, body: {} })).toMatchObject({ result: { phone } })
+
+    const other = server.world.users[0]!
+    const { phone: othersPhone } = other
+    other.phone = phone
+    expect(await save({ isNotSavaPhone: 1 })).toMatchObject({ message: '该手机号已被其他账号使用' })
+    other.phone = othersPhone
+    expect(await save({ phone: othersPhone, isNotSavaPhone: 1 })).toMatchObject({ result: { isMerge: 0 } })
+    expect(server.world.users.filter((user) => user.phone === phone)).toMatchObject([{ userId: 16 }])
+  })
+
   it('lets nobody take an account over with a borrowed phone, an old code or an old password', async () => {
     let now = Date.now()
     const ask = connect(createServer({ now: () => now }))

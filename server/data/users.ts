@@ -10,7 +10,10 @@ import type { WelfarePack } from './welfarePack'
 
 export interface User {
   userId: number
+  /** "" for an account that came from WeChat. */
   phone: string
+  /** What he last let the server hand out. */
+  authorisedPhone?: string
   /** "" until the first profile is complete. */
   nickName: string
   avatar: string
@@ -82,6 +85,15 @@ const MAIN_USERS: Seed[] = [
   [14, '西瓜爸爸', 1, 3, 30, { phone: '13800000013' }],
   // Registered, but never said who he is.
   [15, '', 1, 1, 0, { avatar: '', sex: undefined, levels: {} }],
+  // Came from WeChat, and has not even a phone number.
+  [
+    16,
+    '',
+    1,
+    1,
+    0,
+    { phone: '', avatar: '', sex: undefined, levels: {}, wx: { openId: 'wx-open-16', unionId: 'wx-union-16' } },
+  ],
 ]
 
 const MEN = `阿杰 小宇 Leo 老王 石头 一鸣 Kevin 大雄 豆包 文博 阿凯 小马哥 Jason 赵小胖 江南 子轩 老李 阿亮 风清扬 Tony

@@ -115,6 +115,7 @@ export function registerAuth({ open, signedIn }: Operations) {
     if (data.users.some((one) => one.phone === phone)) fail('该手机号已被其他账号使用')
     if (!data.messages.takeCode(phone, query.text('verifyCode'))) fail(WRONG_CODE)
     verified.delete(user.userId)
+    delete user.authorisedPhone
     user.phone = phone
   })
 

@@ -1,8 +1,8 @@
-import type { getCheckAuthStatus, PersonalAuthForm, ThemeConfig } from '@/api/config'
+import type { getCheckAuthStatus, PersonalAuthForm, ThemeConfig, uncoilphone } from '@/api/config'
 import { fail, type Operations, type ReplyOf } from '../call'
 import { sport, type Sport } from '../data/sports'
 
-/** Colours and pictures by sport, and the real-name check. */
+/** Colours and pictures by sport; the real-name check, and the number that the user lets the app have. */
 export function registerConfig({ open, signedIn }: Operations) {
   open('GET /vorti/sport/temp', (): null => null)
 
@@ -15,6 +15,12 @@ export function registerConfig({ open, signedIn }: Operations) {
   signedIn('POST /vorti/certification/personalAuth', ({ user, query }): void => {
     if (user.certificate) fail('您已完成实名认证，请勿重复提交')
     user.certificate = query.record<PersonalAuthForm>()
+  })
+
+  signedIn('POST /vorti/user/miniProEncryptedData', ({ user }): ReplyOf<typeof uncoilphone> => {
+    const phone = user.phone || `139${String(user.userId).padStart(8, '0')}`
+    user.authorisedPhone = phone
+    return { phone }
   })
 }
 

@@ -14,15 +14,20 @@ import { timeText } from '../../time'
 /** What a profile is made of: the user, his year, his clubs, sports and cities. */
 export function registerProfile({ open, signedIn }: Operations) {
   signedIn('POST /vorti/user/saveFrontUser', ({ user, data, query, token }): ReplyOf<typeof saveFrontUser> => {
-    const { phone, isNotSavaPhone, level, sportId, ...profile } = query.record<ProfileForm>()
-    const isMerge = !isNotSavaPhone && phone !== user.phone && data.users.some((one) => one.phone === phone)
-    if (isMerge) {
-      // The account is merged into the one that has this phone number: the user signs in there.
-      data.sessions.revoke(token)
-      return { isMerge: 1 }
+    const { isNotSavaPhone, level, sportId, ...profile } = query.record<ProfileForm>()
+    // What somebody typed proves nothing: a new number is one that he has let the server hand out.
+    const phone = (isNotSavaPhone ? user.authorisedPhone : profile.phone) || user.phone
+    if (phone !== user.phone) {
+      if (phone !== user.authorisedPhone) fail('请先授权手机号')
+      if (data.users.some((one) => one.phone === phone)) {
+        if (isNotSavaPhone) fail('该手机号已被其他账号使用')
+        // The account is merged into the one that has this phone number: the user signs in there.
+        data.sessions.revoke(token)
+        return { isMerge: 1 }
+      }
     }
     saveProfile(user, profile)
-    if (phone && !isNotSavaPhone) user.phone = phone
+    user.phone = phone
     if (level) user.levels[Number(sportId ?? 1)] = Number(level)
     return { isMerge: 0 }
   })

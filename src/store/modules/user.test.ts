@@ -72,6 +72,16 @@ describe('the user record', () => {
     expect(useCmbStore().isBind).toBe(false)
   })
 
+  it('has what was saved at once, also when the fresh one gets lost', async () => {
+    const store = startStore()
+    store.userinfo = user({ nickName: '晴天', phone: '13800000007' })
+    vi.mocked(saveFrontUser).mockResolvedValueOnce({ isMerge: 0 })
+    vi.mocked(getUserInfo).mockRejectedValueOnce(new Error('offline'))
+    await store.updateUserInfo({ nickName: '雨天' })
+    await soon()
+    expect(startStore().userinfo).toEqual({ userId: 7, nickName: '雨天', phone: '13800000007' })
+  })
+
   it('is cleared when an account was merged away and nobody is signed in any more', async () => {
     setStorage('TOKEN', 'old')
     const store = startStore()

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import { defineStore } from 'pinia'
-import { saveFrontUser } from '@/api/common'
+import { type ProfileForm, saveFrontUser } from '@/api/common'
 import { userLatestAdminClub } from '@/api/club'
 import { updateUserBgImg } from '@/api/me'
 import { type UserInfo, getUserInfo, updateSportLevel, updateUserLocationApi, updateUserPushClientId } from '@/api/user'
@@ -85,12 +85,21 @@ export const useUserStore = defineStore('user', {
     },
 
     /** Saves the profile. Rejects when that fails, so that no "保存成功" follows a failure. */
-    async updateUserInfo(form: Parameters<typeof saveFrontUser>[0]) {
+    async updateUserInfo(form: ProfileForm) {
       const reply = await saveFrontUser(form)
       if (!reply) throw new RefusedError('profile not saved')
       if (reply.isMerge === 1) void this.reloadAfterMerge()
-      else void this._getuserinfo()
+      else {
+        this.keepSaved(form)
+        void this._getuserinfo()
+      }
       return reply
+    },
+
+    /** Pages that wait for these fields must not ask for them again because the fresh record is late or lost. */
+    keepSaved({ isNotSavaPhone: _, ...saved }: ProfileForm) {
+      this.userinfo = Object.assign({}, this.userinfo, saved)
+      setStorage('userInfo', this.userinfo as UserInfo)
     },
 
     /** The server merged the account into another one: the old token is no longer good. */

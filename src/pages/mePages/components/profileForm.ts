@@ -1,0 +1,97 @@
+import type { ProfileForm } from '@/api/common'
+import { storeFile } from '@/api/upload'
+import { type UserInfo, getUserInfo } from '@/api/user'
+import { getToken } from '@/common/auth'
+import { FILE_KIND } from '@/common/enums'
+import { isSame } from '@/common/request'
+import { showToast } from '@/common/util'
+import { onLoad } from '@/host'
+import { useChange } from '@/libs/change'
+import { exclusive } from '@/libs/exclusive'
+import { usePage } from '@/libs/page'
+import { usePhoneNumber } from '@/libs/phoneNumber'
+import { useRecord } from '@/libs/record'
+import { isEmptyNotZero } from '@/libs/tool'
+import { useUserStore } from '@/store/modules/user'
+import { takePicture } from './takePicture'
+
+const numberOf = (value?: number | string) => Number(value) || ''
+
+function formOf(user: UserInfo) {
+  const { avatar = '', nickName: name = '', phone = '', sex = null, level } = user
+  const { province = '', city = '', region = '' } = user
+  const body = { height: numberOf(user.height), weight: numberOf(user.weight) }
+  return { avatar, name, phone, sex, level, province, city, region, ...body }
+}
+
+/** The user's own profile, as a form. `ratio`: what his picture is cut to. */
+export function useProfileForm(ratio?: number) {
+  const page = usePage()
+  const user = useUserStore()
+  const askPhoneNumber = usePhoneNumber()
+  /** Whose profile stands in the form. */
+  let owner: { token: string; userId: UserInfo['userId'] } | undefined
+
+  const profile = useRecord(async () => {
+    const token = getToken()
+    const reply = token ? await getUserInfo() : null
+    if (!reply) return null
+    owner = { token, userId: reply.userId }
+    return formOf(reply)
+  })
+  const { record: form } = profile
+
+  const chooseAvatar = exclusive(async () => {
+    const filePath = await takePicture(ratio)
+    const url = filePath && (await page.wait(storeFile({ filePath, type: FILE_KIND.avatar }), '上传中'))
+    if (url) form.value!.avatar = url
+  })
+
+  /** Answers with his number, "" when he refuses, null when it did not come. */
+  async function authorisePhone() {
+    const phone = await askPhoneNumber()
+    if (phone) form.value!.phone = phone
+    return phone
+  }
+
+  /** Whether the form can be saved; else the user is told what is missing. */
+  function isComplete() {
+    const { avatar, name, sex } = form.value!
+    const fault =
+      (!avatar && '头像不能为空！') || (!name && '名称不能为空！') || (!isEmptyNotZero(sex) && '请选择性别！')
+    if (fault) void showToast(fault)
+    return !fault
+  }
+
+  /** Who had to sign in again may have done so as somebody else: his profile is not overwritten with this one. */
+  async function isOwn() {
+    const token = getToken()
+    if (token === owner!.token) return true
+    const reply = await getUserInfo()
+    if (!reply) return false
+    const isHis = isSame(reply.userId, owner!.userId)
+    if (!isHis) {
+      form.value = formOf(reply)
+      void showToast('账号已切换，请核对后再保存')
+    }
+    owner = { token, userId: reply.userId }
+    return isHis
+  }
+
+  const send = useChange({
+    send: async (body: ProfileForm) => ((await isOwn()) ? user.updateUserInfo(body) : null),
+  })
+
+  /** Answers whether it is saved; the user has been told. */
+  async function save(body: ProfileForm) {
+    const reply = await send(body)
+    if (!reply) return false
+    const isMerged = reply !== true && reply.isMerge === 1
+    void showToast(isMerged ? '该手机号已有账号，请重新登录' : '保存成功')
+    return true
+  }
+
+  onLoad(profile.reload)
+
+  return { profile, form, chooseAvatar, authorisePhone, isComplete, save }
+}
