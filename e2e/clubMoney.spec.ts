@@ -19,7 +19,6 @@ test('a newcomer fills his club card on the way to an activity that takes nothin
   await app.button(/^300元/).click()
   await app.button('立即充值').click()
   await app.provider.getByText('确认支付').click()
-  await app.skipTo(app.page.getByText('充值成功'))
   await app.says('充值成功')
 
   await app.button('提交报名').click()
