@@ -2,6 +2,7 @@ import { type App, expect, test } from './app'
 
 /** Came from WeChat, without number, name and picture. */
 const NEWCOMER = 16
+const SUNNY = 7
 const NEW_PHONE = '13912345678'
 const PICTURE = 'public/static/weixin1.jpg'
 /** Everybody may join, with a level of his own. */
@@ -77,4 +78,67 @@ test('an account without a number completes its profile from an activity, and al
   expect(user.phone).toBe('13900000016')
   await signUp()
   await expect(app.page).toHaveURL(/signUp/)
+})
+
+test('the profile keeps what was typed while nothing can be saved, and a picture only once it is cut', async ({
+  app,
+}) => {
+  const { page } = app
+  const user = app.userOf(SUNNY)
+  const before = user.avatar
+  await app.signInAs(SUNNY)
+  await app.open('/pages/mePages/me')
+  await app.button('编辑资料').tap()
+  const changePicture = async (end: '取消' | '完成') => {
+    await app.button('头像').tap()
+    await page.getByLabel('从相册选择').setInputFiles(PICTURE)
+    await app.button(end).tap()
+  }
+  const picture = app.button('头像').locator('img')
+  const weight = app.top.getByPlaceholder('请输入您的体重')
+  await weight.fill('55.5')
+  await changePicture('取消')
+  await expect(picture).toHaveAttribute('src', /woman-7/)
+  await changePicture('完成')
+  await expect(picture).toHaveAttribute('src', /upload/)
+
+  const saving = '**/user/saveFrontUser'
+  await page.route(saving, (route) => route.abort())
+  await app.button('保存').tap()
+  await app.says('网络异常，请稍后重试')
+  expect(user).toMatchObject({ avatar: before, weight: 54 })
+  await expect(weight).toHaveValue('55.5')
+
+  await page.unroute(saving)
+  await app.button('保存').tap()
+  await expect(page).toHaveURL(/mePages\/me$/)
+  expect(user).toMatchObject({ avatar: expect.stringContaining('upload'), weight: 55.5, height: 166 })
+})
+
+test('who signs in again as somebody else does not overwrite his profile', async ({ app }) => {
+  await app.signInAs(SUNNY)
+  await app.open('/pages/mePages/my_info')
+  await app.button('保存').waitFor()
+  await app.server.request('/vorti/user/logout', { method: 'POST', headers: { 'X-Access-Token': `user-${SUNNY}` } })
+  await app.button('保存').tap()
+  await app.says('登录已失效，请重新登录')
+  await app.button('保存').tap()
+  await app.top.getByPlaceholder(/^手机号/).fill('13800000002')
+  await app.button('获取验证码').tap()
+  await app.top.getByPlaceholder('验证码').fill('123456')
+  await app.top.getByRole('checkbox').tap()
+  await app.button('登录/注册').tap()
+  await app.says('账号已切换，请核对后再保存')
+  await expect(app.top.getByPlaceholder('请填写您的名字')).toHaveValue('小鹿')
+  expect(app.userOf(2).nickName).toBe('小鹿')
+})
+
+test('the levels of frisbee are explained by pictures, those of hiking by four names', async ({ app }) => {
+  await app.signInAs(SUNNY)
+  await app.open('/pages/homePages/description?sportId=3')
+  await expect(app.top.locator('img')).toHaveCount(9)
+  await expect(app.button('等级选择')).toBeVisible()
+  await app.open('/pages/homePages/description?sportId=30&import_type=detail')
+  await expect(app.top.getByRole('heading', { level: 2 })).toHaveText(['萌新', '娱乐', '进阶', '专业'])
+  await expect(app.button('等级选择')).toBeHidden()
 })

@@ -48,13 +48,15 @@ describe('sessions', () => {
     const phone = '13900000016'
     const save = (body: object) => ask('/vorti/user/saveFrontUser', { token, body })
     expect(await save({ phone })).toMatchObject({ message: '请先授权手机号' })
-    expect(await ask('/vorti/user/miniProEncryptedData', { token, body: {} })).toMatchObject({ result: { phone } })
+    const authorise = () => ask('/vorti/user/miniProEncryptedData', { token, body: {} })
+    expect(await authorise()).toMatchObject({ result: { phone } })
 
     const other = server.world.users[0]!
     const { phone: othersPhone } = other
     other.phone = phone
     expect(await save({ isNotSavaPhone: 1 })).toMatchObject({ message: '该手机号已被其他账号使用' })
     other.phone = othersPhone
+    await authorise()
     expect(await save({ phone: othersPhone, isNotSavaPhone: 1 })).toMatchObject({ result: { isMerge: 0 } })
     expect(server.world.users.filter((user) => user.phone === phone)).toMatchObject([{ userId: 16 }])
   })

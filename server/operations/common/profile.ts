@@ -19,6 +19,7 @@ export function registerProfile({ open, signedIn }: Operations) {
     const phone = (isNotSavaPhone ? user.authorisedPhone : profile.phone) || user.phone
     if (phone !== user.phone) {
       if (phone !== user.authorisedPhone) fail('请先授权手机号')
+      delete user.authorisedPhone
       if (data.users.some((one) => one.phone === phone)) {
         if (isNotSavaPhone) fail('该手机号已被其他账号使用')
         // The account is merged into the one that has this phone number: the user signs in there.

@@ -15,7 +15,7 @@ import { isEmptyNotZero } from '@/libs/tool'
 import { useUserStore } from '@/store/modules/user'
 import { takePicture } from './takePicture'
 
-const numberOf = (value?: number | string) => Number(value) || ''
+const numberOf = (value?: number | string): number | '' => Number(value) || ''
 
 function formOf(user: UserInfo) {
   const { avatar = '', nickName: name = '', phone = '', sex = null, level } = user
