@@ -95,7 +95,6 @@ describe('what comes back', () => {
     ['a dialog without a text', '/a', { code: 1000, success: false, message: null }, null, 0, 0],
     ['a dialog code with a success', '/a', { code: 1000, success: true, message: 'x' }, null, 0, 0],
     ['a refused sign-in', '/a', { code: 403, ...failure }, null, 0, 0],
-    ["a gateway's error page", '/a', '<html>502</html>', null, 0, 0],
   ])('%s', async (_, path, body, outcome, toasts, notices) => {
     answerWith(body, 502)
     expect(await requestData(path)).toEqual(outcome)
@@ -117,7 +116,11 @@ describe('what comes back', () => {
     expect(await requestData('/a')).toBe(null)
   })
 
-  it('rejects when no reply arrives, and shows nothing', async () => {
+  it('rejects when no reply of the platform arrives, and shows nothing', async () => {
+    for (const page of ['<html>502</html>', '', 'null']) {
+      answerWith(page)
+      await expect(requestData('/a')).rejects.toThrow()
+    }
     vi.stubGlobal('fetch', () => Promise.reject(new TypeError('Failed to fetch')))
     await expect(requestData('/a')).rejects.toThrow()
     expect(showToast).not.toHaveBeenCalled()

@@ -115,8 +115,8 @@ function queryOf(...records: object[]) {
   return new URLSearchParams(Object.fromEntries(entries)).toString()
 }
 
-/** Posts the body, reads without one. Null: something answered that is not the platform. Rejects without an answer. */
-async function send(path: string, query: string, body?: string): Promise<ApiResponse | null> {
+/** Posts the body, reads without one. Rejects without an answer, also when only a gateway's error page came. */
+async function send(path: string, query: string, body?: string): Promise<ApiResponse> {
   const response = await fetch(config.baseUrl + serverPrefix(path) + path + (query && `?${query}`), {
     method: body === undefined ? 'GET' : 'POST',
     headers: {
@@ -129,17 +129,13 @@ async function send(path: string, query: string, body?: string): Promise<ApiResp
     cache: 'no-store',
     signal: AbortSignal.timeout(config.networkTimeout),
   })
-  const text = await response.text()
-  try {
-    return JSON.parse(text) as ApiResponse | null
-  } catch {
-    return null
-  }
+  const reply: unknown = await response.json()
+  if (typeof reply !== 'object' || reply === null) throw new Error(`not a reply of the platform: ${response.status}`)
+  return reply as ApiResponse
 }
 
 /** What `requestData` gives of a reply; for a request that went out another way. `token`: what it was sent with. */
-export async function applyReplyRules(path: string, reply: ApiResponse | null, token: string): Promise<unknown> {
-  if (reply === null || typeof reply !== 'object') return null
+export async function applyReplyRules(path: string, reply: ApiResponse, token: string): Promise<unknown> {
   const { code, message } = reply
   const text = typeof message === 'string' ? message.trim() : ''
   const isSuccess = reply.success === true
