@@ -1,4 +1,5 @@
 import type { queryPayAmount } from '@/api/smsOrder'
+import { SMS_KIND } from '@/common/enums'
 import type { OrderStatus, PayOrderParams } from '@/common/pay'
 import { managedActivityOf, orderStatusOf, userWith } from '../access'
 import { fail, type Operations, type ReplyOf, type SignedInCall } from '../call'
@@ -6,7 +7,6 @@ import { participants } from '../data/entries'
 import { cents, changeWallet } from '../data/wallets'
 
 const PRICE_PER_MESSAGE = 0.08
-const START_NOTICE = 1
 
 /** The text messages that an organiser pays for: that an activity starts, or what it costs. */
 export function registerSmsOrder({ open, signedIn }: Operations) {
@@ -44,7 +44,7 @@ function recipients(call: SignedInCall) {
   const activity = managedActivityOf(call)
   const groupIds = call.query.numbers('groupIds')
   const isTold =
-    call.query.number('type') === START_NOTICE
+    call.query.number('type') === SMS_KIND.startNotice
       ? ({ groupId }: { groupId: number }) => !groupIds.length || groupIds.includes(groupId)
       : ({ id }: { id: number }) => activity.dues?.some(({ entryId, isPaid }) => entryId === id && !isPaid) ?? true
   return [
@@ -65,7 +65,7 @@ function send(call: SignedInCall, people: number[]) {
     const phone = userWith(userId, data)?.phone
     if (phone) data.messages.send(phone, notifyContent)
   }
-  if (query.number('type') !== START_NOTICE) return
+  if (query.number('type') !== SMS_KIND.startNotice) return
   activity.notices.unshift({
     id: activity.notices.length + 1,
     notifyContent,

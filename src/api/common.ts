@@ -1,6 +1,6 @@
 // What many screens ask for: activity lists and their search, sign-up orders, profile, sports and cities.
 
-import type { Code, FEED_ROW, ID_KIND, KIND, ORGANIZER, PAY_STATUS, PAYMENT, Sex } from '@/common/enums'
+import type { Code, FEED_ROW, ID_KIND, KIND, ORGANIZER, PAY_STATUS, PAYMENT, Sex, SIGN_UP } from '@/common/enums'
 import type { OrderStatus, PayOrderParams } from '@/common/pay'
 import {
   type Done,
@@ -163,8 +163,7 @@ export interface SignUpRequestParams extends InsuredIdentity {
   isBuyNewCard?: 0 | 1
   isUseFreePlayEquity?: 0 | 1
   city: string
-  /** 1 the user (and friends), 2 friends only, null club members. */
-  signupType: 1 | 2 | null
+  signupType: Code<typeof SIGN_UP> | null
   /** Anonymous. */
   isHitInfo?: 0 | 1
 }

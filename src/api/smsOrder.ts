@@ -1,17 +1,18 @@
+import type { Code, SMS_KIND } from '@/common/enums'
 import type { OrderStatus, PayOrderParams } from '@/common/pay'
 import { type Done, get, type Id, post } from '@/common/request'
 
-/** The paid SMS of one notice: `type` 1 says that the activity starts, 2 asks for its cost. */
+/** The paid SMS of one notice. */
 interface SmsNotice {
   activityId: Id
-  type: number
-  /** With `type` 1: the groups to tell, joined by ",". */
+  type: Code<typeof SMS_KIND>
+  /** In a start notice: the groups to tell, joined by ",". */
   groupIds?: string
 }
 
 interface SmsOrder extends SmsNotice {
   payType: number
-  /** With `type` 1: the notice's text, its places, and the record that the notice page would send itself. */
+  /** In a start notice: its text, its places, and the record that the notice page would send itself. */
   content?: string
   placeList?: Id[]
   extData?: object

@@ -97,6 +97,12 @@ export const PAY_STATUS = { unpaid: 0, paid: 1 } as const
 /** The viewer's `userRole`: what he manages in this activity. */
 export const ACTIVITY_ROLE = { none: 0, owner: 1, administrator: 2, temporary: 3 } as const
 
+/** Whom an order signs up: its `signupType`, which is null for club members. */
+export const SIGN_UP = { withFriends: 1, friendsOnly: 2 } as const
+
+/** What is sent to the members by SMS. */
+export const SMS_KIND = { startNotice: 1, costRequest: 2 } as const
+
 // Codes of clubs, coaches and institutions.
 
 /** A `memberRole` in a club. */
@@ -113,6 +119,9 @@ export const REVIEW = { none: -1, saved: 0, underReview: 1, approved: 2, rejecte
 
 /** What is promoted. */
 export const PROMOTION = { activity: 1, venue: 2, brand: 3, coach: 4 } as const
+
+/** What the panel below a filter bar offers. */
+export const FILTER = { area: 1, activityRules: 2, venueRules: 3, givenRules: 4 } as const
 
 // Codes with the texts that pickers and lists show.
 

@@ -1,4 +1,5 @@
 import type { HangRecord, verifyIdNum } from '@/api/activity'
+import { SIGN_UP } from '@/common/enums'
 import type { OrderStatus, PayOrderParams } from '@/common/pay'
 import { activityOf, orderStatusOf } from '../../access'
 import { fail, type Operations, type ReplyOf } from '../../call'
@@ -17,7 +18,7 @@ export function registerSignUp({ open, signedIn }: Operations) {
   })
 
   signedIn('POST /vorti/actMember/aaActPayBond', (call): PayOrderParams | undefined => {
-    const isWithSigner = call.query.number('signupType') !== 2
+    const isWithSigner = call.query.number('signupType') !== SIGN_UP.friendsOnly
     return signUp(activityOf(call), [...(isWithSigner ? [signer(call)] : []), ...friends(call)], true, call)
   })
 

@@ -1,6 +1,6 @@
 import { activity_details, cancelApplyWithoutPay } from '@/api/activity'
 import { getStatus } from '@/api/common'
-import { PAY_STATUS } from '@/common/enums'
+import { PAY_STATUS, SIGN_UP } from '@/common/enums'
 import type { PayCodes } from '@/common/pay'
 import type { OrderKind } from '@/libs/checkout'
 import { loadMembers } from './activityMembers'
@@ -67,7 +67,8 @@ export const membersOrder: OrderKind = {
 const dueFriendsOrder: OrderKind = { ...friendsOrder, codes: ACTIVITY_PAY_CODES }
 
 /** The deposit of a sign-up, by its `signupType`. */
-export const depositOrderOf = (signupType?: number | null) => (signupType === 2 ? dueFriendsOrder : duePlaceOrder)
+export const depositOrderOf = (signupType?: number | null) =>
+  signupType === SIGN_UP.friendsOnly ? dueFriendsOrder : duePlaceOrder
 
 /** The share of what an AA activity has cost. */
 export const aaShareOrder: OrderKind = { ...activityOrder, name: 'aaShare', codes: ACTIVITY_PAY_CODES }

@@ -1,4 +1,4 @@
-import type { CodeEntry } from '@/common/enums'
+import { type CodeEntry, FILTER } from '@/common/enums'
 import type { Area } from './area'
 
 /** The lists of the home page: one on the activity tab, two on the venue tab. */
@@ -16,7 +16,7 @@ interface ListSettings {
   rule: CodeEntry
   nearby: Area['nearby']
   /** The filter pop's list of orders; none where the order is fixed. */
-  ruleType?: 2 | 3
+  ruleType?: typeof FILTER.activityRules | typeof FILTER.venueRules
   searchText: string
   searchPage:
     '/pages/search_pages/search-act' | '/pages/search_pages/search-dw-venue' | '/pages/search_pages/search-venue'
@@ -26,14 +26,14 @@ export const LISTS: Record<ListName, ListSettings> = {
   activities: {
     rule: { name: '智能排序', value: 0 },
     nearby: '',
-    ruleType: 2,
+    ruleType: FILTER.activityRules,
     searchText: '活动/俱乐部/场馆',
     searchPage: '/pages/search_pages/search-act',
   },
   booking: {
     rule: { name: '人气最高', value: 0 },
     nearby: 10,
-    ruleType: 3,
+    ruleType: FILTER.venueRules,
     searchText: '场馆名称',
     searchPage: '/pages/search_pages/search-dw-venue',
   },

@@ -1,12 +1,12 @@
 import { type ChosenClubMember, helpClubMemberSignup, newApplyActivity } from '@/api/activity'
 import { type HangPerson, type SignUpRequestParams, activityOrder } from '@/api/common'
-import { SEX } from '@/common/enums'
+import { SEX, SIGN_UP } from '@/common/enums'
 import { toAnswers } from './useRemarks'
 import type { SignUp } from './useSignUp'
 
 export type OrderParams = SignUpRequestParams & { helpClubMemberSignupList?: ChosenClubMember[] }
 
-export const SIGN_UP_TYPES = { default: 1, hang: 2, era: null } as const
+export const SIGN_UP_TYPES = { default: SIGN_UP.withFriends, hang: SIGN_UP.friendsOnly, era: null }
 
 /** The body of every order of the page. */
 export function getSignUpRequestParams(signUp: SignUp, payType: number | null = null): OrderParams {
