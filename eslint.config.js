@@ -85,6 +85,11 @@ export default ts.config(
           selector: "CallExpression[callee.object.name='localStorage']",
           message: 'Use getStorage and setStorage of platform/storage: they keep types apart and survive damage.',
         },
+        {
+          selector:
+            "CallExpression[callee.name='exclusive'] :matches(AwaitExpression, ReturnStatement, ArrowFunctionExpression) > CallExpression[callee.name='showToast']",
+          message: 'The button would stay dead until the toast has passed: void showToast(...).',
+        },
       ],
     },
   },
