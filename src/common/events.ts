@@ -5,8 +5,6 @@ import type { Id } from './request'
 export interface AppEvents {
   /** The server no longer knows the user's token. */
   sessionEnded: undefined
-  /** The city for which a brand is promoted. */
-  'choose_brand-chooseCity': string
   /** The groups of an activity were made anew. */
   activity_details_updateDate: undefined
   /** The payment for a place in this activity was cancelled. */

@@ -1,4 +1,4 @@
-import { goBack, hideLoading as endLoading, openPage, raiseLoading, relaunch, replacePage, toast } from '@/host'
+import { hideLoading as endLoading, openPage, raiseLoading, relaunch, replacePage, toast } from '@/host'
 import { getProviders } from '@/platform/providers'
 import { type Opening, type Route, addressOf } from './pages'
 
@@ -41,10 +41,6 @@ export function reLaunch<To extends Route>(route: To, ...[keys]: Opening<To>) {
 
 /** The app declares no tab pages, so a tab opens like a relaunched page. */
 export const switchTab = reLaunch
-
-export async function navigateBack(count = 1) {
-  void goBack(count)
-}
 
 export function showToast(title: string, duration = 1500) {
   return toast(title, duration)

@@ -2,16 +2,18 @@ import { createPinia, setActivePinia } from 'pinia'
 import { expect, test, vi } from 'vitest'
 import { delVortiCircleComment, updateCommentLikeStatus, updateLikeStatus } from '@/api/circle'
 import { showToast } from '@/common/util'
+import type { QuestionOptions } from '@/host'
 import { circleModule } from './circleModule'
+
+const ask = vi.hoisted(() => vi.fn())
 
 vi.mock('@/api/circle')
 vi.mock('@/common/util')
-
-const removeComment = vi.fn()
+vi.mock('@/libs/page', () => ({ usePage: () => ({ ask, wait: (request: Promise<unknown>) => request }) }))
 
 function circle() {
   setActivePinia(createPinia())
-  return circleModule(removeComment)
+  return circleModule()
 }
 
 test('likes count once the server has taken them', async () => {
@@ -32,17 +34,16 @@ test('likes count once the server has taken them', async () => {
   expect(comment.upNum).toBe(1)
 })
 
-test('a comment goes once its deletion is confirmed and done', async () => {
-  const comments = circle()
-  const comment = { data: { id: 7, likeStatus: 0, upNum: 0 }, level: 1, firstIndex: 2, sceondIndex: 0 }
-  comments.askDelVortiCircleComment(comment)
+test('a comment is gone once its deletion is confirmed and done', async () => {
+  const { delVortiCircleComment: remove } = circle()
+  const comment = { id: 7, likeStatus: 0, upNum: 0 }
+  ask.mockResolvedValueOnce(false)
+  expect(await remove(comment)).toBe(false)
   expect(delVortiCircleComment).not.toHaveBeenCalled()
 
+  ask.mockImplementation(async (_, { onYes }: QuestionOptions) => (await onYes!()) !== null)
   vi.mocked(delVortiCircleComment).mockResolvedValueOnce(null).mockResolvedValueOnce({})
-  await comments.delVortiCircleComment()
-  expect(comments.isDeleteOpen).toBe(true)
-  expect(removeComment).not.toHaveBeenCalled()
-  await comments.delVortiCircleComment()
-  expect(comments.isDeleteOpen).toBe(false)
-  expect(removeComment).toHaveBeenCalledExactlyOnceWith(comment)
+  expect(await remove(comment)).toBe(false)
+  expect(await remove(comment)).toBe(true)
+  expect(delVortiCircleComment).toHaveBeenLastCalledWith({ commentId: 7 })
 })

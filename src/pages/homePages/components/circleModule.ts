@@ -1,4 +1,3 @@
-import { reactive, ref } from 'vue'
 import {
   type CircleEntry,
   type CirclePost,
@@ -9,28 +8,19 @@ import {
 import type { Done } from '@/common/request'
 import { showToast } from '@/common/util'
 import { exclusive } from '@/libs/exclusive'
-import { maskedRequest } from '@/libs/request'
+import { usePage } from '@/libs/page'
+import { replyOrNotice } from '@/libs/request'
 import { splitList } from '@/libs/tool'
 import { useUserStore } from '@/store/modules/user'
 import { previewImage } from '@/platform/media'
 
-/** A comment with its place in the page's tree: `sceondIndex` is that of a reply below `firstIndex`. */
-interface PlacedComment {
-  data: CircleEntry
-  level: number
-  firstIndex: number
-  sceondIndex: number
-}
-
 /** What can be done with posts and comments about an activity. The page that shows them holds the lists. */
-export function circleModule(removeComment: (comment: PlacedComment) => unknown) {
+export function circleModule() {
+  const page = usePage()
   const user = useUserStore()
-  const isDeleteOpen = ref(false)
-  /** The comment that the user is asked about. */
-  const opactionDate = ref<PlacedComment>()
 
   async function toggleLike(entry: CircleEntry, request: Promise<Done | null>) {
-    if (!(await maskedRequest(request))) return
+    if (!(await page.wait(request))) return
     const isLiked = entry.likeStatus === 0
     entry.likeStatus = isLiked ? 1 : 0
     entry.upNum += isLiked ? 1 : -1
@@ -44,26 +34,19 @@ export function circleModule(removeComment: (comment: PlacedComment) => unknown)
     return toggleLike(comment, request)
   }
 
-  function askDelVortiCircleComment(comment: PlacedComment) {
-    opactionDate.value = comment
-    isDeleteOpen.value = true
-  }
-
-  async function delVortiCircleComment() {
-    const comment = opactionDate.value
-    if (!comment || !(await maskedRequest(deleteComment({ commentId: comment.data.id })))) return
-    removeComment(comment)
-    isDeleteOpen.value = false
+  /** Answers whether the comment is gone from the server. */
+  async function delVortiCircleComment({ id }: CircleEntry) {
+    const onYes = () => replyOrNotice(deleteComment({ commentId: id }))
+    if (!(await page.ask('确定删除该评论吗？', { onYes }))) return false
     void showToast('删除成功')
+    return true
   }
 
-  return reactive({
-    isDeleteOpen,
+  return {
     likeState: exclusive((post: CirclePost) => toggleLike(post, likePost({ circleId: post.id }))),
     updateCommentLikeStatus: exclusive(updateCommentLikeStatus),
-    askDelVortiCircleComment,
-    delVortiCircleComment: exclusive(delVortiCircleComment),
+    delVortiCircleComment,
     ivewImage: (index: number, pictures?: string) => previewImage(splitList(pictures), index),
     isUpPublic: (post?: CirclePost) => post !== undefined && post.nickName === user.userinfo.nickName,
-  })
+  }
 }
