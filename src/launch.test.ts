@@ -54,6 +54,6 @@ it('keeps a new push id, and opens the activity of a tapped message', async () =
   receive({ type: 'click', payload: {} })
   receive({ type: 'click', payload: { activityId: 7 } })
   // The launches of the other tests listen as well.
-  const opened = new Set(vi.mocked(navigateTo).mock.calls.flat())
-  expect([...opened]).toEqual(['/pages/homePages/activity_details?id=7'])
+  const opened = new Set(vi.mocked(navigateTo).mock.calls.map((call) => JSON.stringify(call)))
+  expect([...opened]).toEqual(['["/pages/homePages/activity_details",{"id":7}]'])
 })

@@ -43,7 +43,7 @@ function setUpPush() {
   onPushMessage(({ type, payload }) => {
     if (type === 'receive') return log.info('push message received', payload)
     if (!payload?.activityId) return log.warn('push message without an activity', payload)
-    void navigateTo(`/pages/homePages/activity_details?id=${payload.activityId}`)
+    void navigateTo('/pages/homePages/activity_details', { id: payload.activityId })
   })
   void createPushChannel({
     id: '10001',

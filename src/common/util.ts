@@ -1,15 +1,8 @@
-import { hideLoading as endLoading, openPage, raiseLoading, relaunch, replacePage, toast } from '@/host'
+import { hideLoading as endLoading, openPage, raiseLoading, relaunch, toast } from '@/host'
 import { getProviders } from '@/platform/providers'
 import { type Opening, type Route, addressOf } from './pages'
 
 export { ask, tell } from '@/host'
-
-type RouteQuery = Record<string, unknown>
-
-function buildUrl(route: string, query: RouteQuery) {
-  const entries = Object.entries(query).map(([key, value]) => `${key}=${value}`)
-  return route + (route.includes('?') ? '&' : '?') + entries.join('&')
-}
 
 /** Settles with the built URL, whether the page opened or not. */
 function settleWithUrl(url: string, opening: Promise<void>) {
@@ -22,15 +15,10 @@ function settleWithUrl(url: string, opening: Promise<void>) {
   return outcome
 }
 
-/** Query values go out as they are: callers encode those that may hold "&", "=" or "?". */
-export function navigateTo(route: string, query: RouteQuery = {}) {
-  const url = buildUrl(route, query)
+/** From wherever the user is; pages open others by `usePage`. */
+export function navigateTo<To extends Route>(route: To, ...[keys]: Opening<To>) {
+  const url = addressOf(route, keys)
   return settleWithUrl(url, openPage(url))
-}
-
-export function redirectTo(route: string, query: RouteQuery = {}) {
-  const url = buildUrl(route, query)
-  return settleWithUrl(url, replacePage(url))
 }
 
 /** Closes all pages for one. */

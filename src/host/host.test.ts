@@ -131,12 +131,11 @@ describe('the page stack', () => {
     ])
   })
 
-  it('opens, replaces and relaunches in the order of the calls', async () => {
+  it('opens and relaunches in the order of the calls', async () => {
     await start()
     void host.openPage('/pages/home/notice')
-    void host.openPage('../me/me')
-    await host.replacePage('../me/unbuilt')
-    expect(routes()).toEqual(['pages/home/home', 'pages/home/notice', 'pages/me/unbuilt'])
+    await host.openPage('../me/me')
+    expect(routes()).toEqual(['pages/home/home', 'pages/home/notice', 'pages/me/me'])
     await host.relaunch('/pages/me/me')
     expect(routes()).toEqual(['pages/me/me'])
     await host.goBack()

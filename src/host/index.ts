@@ -31,7 +31,6 @@ export {
   preparePages,
   relaunch,
   replaceFrom,
-  replacePage,
   startStack,
 } from './stack'
 export type { Start } from './stack'

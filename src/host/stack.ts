@@ -136,11 +136,6 @@ export function openPage(address: string) {
   })
 }
 
-export function replacePage(address: string) {
-  const from = topEntry()
-  return inTurn(() => change(stack.length - 1, [createEntry(address, from)], 'none'))
-}
-
 export function relaunch(address: string) {
   giveUp?.()
   const from = topEntry()
