@@ -1,5 +1,6 @@
 import { mount } from '@vue/test-utils'
 import { afterEach, expect, it, vi } from 'vitest'
+import { masks } from '@/host/layers'
 import { PageEntry, pageEntryKey } from '@/host/pageEntry'
 import { stack } from '@/host/pages'
 import { type PageHandle, usePage } from './page'
@@ -43,4 +44,27 @@ it('waits until the user looks at the page, or has closed it', async () => {
   const closed = page.whenSeen()
   entry.unload()
   expect(await closed).toBe(false)
+})
+
+it('ends its own mask in every outcome of a request, and takes a missing reply for a refusal', async () => {
+  vi.spyOn(console, 'warn').mockImplementation(() => {})
+  const { page } = openPage()
+  const works: [() => Promise<unknown>, unknown][] = [
+    [async () => 0, 0],
+    [async () => null, null],
+    [() => Promise.reject(new Error('connection lost')), null],
+    [
+      () => {
+        throw new Error('before the request')
+      },
+      null,
+    ],
+  ]
+  void page.wait(new Promise(() => {}), 'another')
+  for (const [work, reply] of works) {
+    const request = page.wait(work)
+    expect(masks).toHaveLength(2)
+    expect(await request).toBe(reply)
+    expect(masks.map(({ title }) => title)).toEqual(['another'])
+  }
 })

@@ -1,7 +1,6 @@
 import { log } from '@/common/log'
 import { RefusedError } from '@/common/request'
 import { showToast } from '@/common/util'
-import { raiseLoading } from '@/host'
 
 export const NO_REPLY = '网络异常，请稍后重试'
 
@@ -25,15 +24,4 @@ export function replyOrNotice<Reply>(work: Work<Reply>): Promise<Reply | null> {
   const request = start(work)
   request.catch((error) => error instanceof RefusedError || void showToast(NO_REPLY))
   return replyOf(request)
-}
-
-/**
- * Runs a request under a loading mask of its own, which ends whatever comes of it. Never rejects. Who waited for it
- * is told when no reply came.
- */
-export async function maskedRequest<Reply>(work: Work<Reply>, title?: string): Promise<Reply | null> {
-  const endLoading = raiseLoading(title)
-  const reply = await replyOrNotice(work)
-  endLoading()
-  return reply
 }
