@@ -92,7 +92,7 @@ test('a recharge fills the wallet, and tells beforehand what a withdrawal costs'
   await app.button('确认支付').click()
   await app.says('请选择支付金额')
   await app.button('关闭').click()
-  await app.button('200 元').click()
+  await app.button('200元').click()
   await amount(app).focus()
   await expect(app.top.getByRole('button', { name: /^充值/ })).not.toContainText('200')
 
