@@ -4,7 +4,7 @@ import { replyOf } from './request'
 
 type PageReply<Row> = Partial<PageResult<Row>> | ListReply<Row> | null
 
-interface PagedListOptions<Row, Question> {
+export interface PagedListOptions<Row, Question> {
   /** Asks for one page. */
   load: (page: { pageNo: number; pageSize: number }, question: Question) => Promise<PageReply<Row>>
   /** The filters. Read when the list begins; its further pages answer the same question. */

@@ -6,6 +6,8 @@ const FRESH_MINUTES = 3
 
 export const getRecommendation = (score?: number) => RECOMMENDATIONS[score ?? 0] || '无效的评分'
 
+export const formatScore = (score = 0) => score.toFixed(1)
+
 /** When something was published: "刚刚发布", the time of day for today, else the date. */
 export function formatTime(time?: string) {
   const moment = dayjs(time || null)

@@ -1,0 +1,79 @@
+import {
+  type ClubEvaluate,
+  type EvaluateReply,
+  createReply,
+  deleteClubEvaluate,
+  editReply,
+  getEvaluateDetail,
+  updateLikeStatus,
+} from '@/api/evaluate'
+import { events } from '@/common/events'
+import type { Id } from '@/common/request'
+import { useChange, useToggle } from '@/libs/change'
+
+declare module '@/common/events' {
+  interface AppEvents {
+    /** What has become of an evaluation: every list that holds it follows. */
+    'evaluate-update': Pick<ClubEvaluate, 'id'> & Partial<ClubEvaluate>
+    'evaluate-remove': Id
+  }
+}
+
+const firstReply = (evaluation: ClubEvaluate) => evaluation.replyList?.[0]?.content
+
+/** What can be done with an evaluation. Every list that holds it hears of the outcome, see `useEvaluations`. */
+export function useEvaluationActions() {
+  const like = useToggle({
+    async read(evaluateId: Id) {
+      const now = await getEvaluateDetail({ evaluateId })
+      return now && Boolean(now.currUserIsLike)
+    },
+    toggle: (evaluateId) => updateLikeStatus({ evaluateId }),
+  })
+
+  async function isAnswered(evaluateId: Id, content: string) {
+    const now = await getEvaluateDetail({ evaluateId })
+    return now && firstReply(now) === content
+  }
+
+  const sendReply = useChange({
+    send: (evaluateId: Id, content: string) => createReply({ evaluateId, content }),
+    isDone: isAnswered,
+  })
+  const sendEdit = useChange({
+    send: (_: Id, content: string, id: Id) => editReply({ id, content }),
+    isDone: isAnswered,
+  })
+  const sendRemoval = useChange({
+    send: (evaluateId: Id) => deleteClubEvaluate({ evaluateId }),
+    // What is gone is refused.
+    isDone: async (evaluateId) => (await getEvaluateDetail({ evaluateId })) === null,
+  })
+
+  return {
+    async toggleLike({ id, currUserIsLike, upNum }: ClubEvaluate) {
+      const isWanted = !currUserIsLike
+      if (!(await like(isWanted, id))) return
+      events.emit('evaluate-update', { id, currUserIsLike: Number(isWanted), upNum: upNum + (isWanted ? 1 : -1) })
+    },
+
+    async reply({ id }: ClubEvaluate, content: string) {
+      const isDone = await sendReply(id, content)
+      // Its number, with which it can be edited, comes with the next load.
+      if (isDone) events.emit('evaluate-update', { id, replyList: [{ id: '', content }] })
+      return isDone
+    },
+
+    async editReply({ id }: ClubEvaluate, reply: EvaluateReply, content: string) {
+      const isDone = await sendEdit(id, content, reply.id)
+      if (isDone) events.emit('evaluate-update', { id, replyList: [{ ...reply, content }] })
+      return isDone
+    },
+
+    async remove({ id }: ClubEvaluate) {
+      const isDone = await sendRemoval(id)
+      if (isDone) events.emit('evaluate-remove', id)
+      return isDone
+    },
+  }
+}
