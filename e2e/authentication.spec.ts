@@ -16,6 +16,8 @@ async function openForm(app: App, phone = {}) {
 const fill = (app: App, label: string, text: string) => app.top.getByLabel(label, { exact: true }).fill(text)
 
 async function choosePhoto(app: App, name: RegExp) {
+  // The sheet of the photo before may still be fading out.
+  await expect(app.page.getByRole('dialog', { name: '选择图片' })).toBeHidden()
   await app.button(name).tap()
   await app.page.getByLabel('从相册选择').setInputFiles(PICTURE)
 }
