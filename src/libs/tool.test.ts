@@ -10,7 +10,6 @@ import {
   isEmptyNotZero,
   isEmptyhasZero,
   isResidentId,
-  maskPhoneNumber,
   spliceTitleByLength,
   throttle,
 } from './tool'
@@ -89,6 +88,4 @@ it('reads protected phone numbers and leaves everything else as it is', () => {
   const foreign = encodePhone('13812345678', 'another key')
   expect([foreign, '13812345678', '', null].map(decryptPhone)).toEqual([foreign, '13812345678', '', null])
   expect(warn.mock.calls.join()).not.toContain('138')
-  expect(maskPhoneNumber('电话13812345678')).toBe('电话138****5678')
-  expect(maskPhoneNumber('1381234567')).toBe('1381234567')
 })

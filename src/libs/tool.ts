@@ -136,11 +136,6 @@ export function decryptPhone<Text extends string | null | undefined>(text: Text)
   }
 }
 
-/** 138****5678 */
-export function maskPhoneNumber(phone?: string | number | null) {
-  return phone ? String(phone).replace(/(\d{3})\d{4}(\d{4})/, '$1****$2') : ''
-}
-
 export default {
   isEmptyNotZero,
   isEmptyhasZero,

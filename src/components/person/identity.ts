@@ -16,14 +16,3 @@ export function fillIdentity(identity: SportInsureInfo, record: InsuredIdentity)
     if (isEmptyNotZero(record[field])) Object.assign(identity, { [field]: record[field] })
   }
 }
-
-/** Readable enough to know whose it is. */
-export function maskIdentity({ cardType, idNumber = '', realName = '' }: InsuredIdentity) {
-  return {
-    desIdNumber:
-      cardType === ID_KIND.passport
-        ? `**${idNumber.slice(2, -3)}***`
-        : idNumber.replace(/^(..)\d+(.)$/, `$1${'*'.repeat(15)}$2`),
-    desRealName: realName.replace(/.(?=.)/gu, '*'),
-  }
-}

@@ -1,0 +1,23 @@
+import type { InsuredIdentity } from '@/api/common'
+import { ID_KIND } from '@/common/enums'
+
+// Personal data, readable enough to know whose it is.
+
+/** 138****5678 */
+export function maskPhoneNumber(phone?: string | number | null) {
+  return phone ? String(phone).replace(/(\d{3})\d{4}(\d{4})/, '$1****$2') : ''
+}
+
+/** Of E12345678 **2345*** */
+const maskPassport = (number: string) => `**${number.slice(2, -3)}***`
+
+/** As the identity form shows what is known. */
+export function maskIdentity({ cardType, idNumber = '', realName = '' }: InsuredIdentity) {
+  return {
+    desIdNumber:
+      cardType === ID_KIND.passport
+        ? maskPassport(idNumber)
+        : idNumber.replace(/^(..)\d+(.)$/, `$1${'*'.repeat(15)}$2`),
+    desRealName: realName.replace(/.(?=.)/gu, '*'),
+  }
+}
