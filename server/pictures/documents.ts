@@ -36,6 +36,26 @@ const POLICY: Paper = {
   ],
 }
 
+const INSURANCE_TERMS: Paper = {
+  title: '保险条款',
+  sections: [
+    ['一、保障对象', '经组织者投保、报名并参加本次活动的人员。'],
+    ['二、保障责任', '活动期间在场地内因意外伤害导致的身故、伤残和医疗费用，以所选方案的金额为限。'],
+    ['三、责任免除', '故意行为、酒后参与、既往疾病发作，以及不听从组织者安排造成的伤害。'],
+    ['四、保险期间', '自活动开始时起，至活动结束时止。活动取消的，保费全额退还。'],
+    ['五、理赔', '请在出险24小时内报案，保留病历、发票和现场照片。'],
+  ],
+}
+
+const INSURANCE_NOTES: Paper = {
+  title: '投保须知',
+  sections: [
+    ['一、如实告知', '请填写与有效证件一致的姓名和证件号码，信息有误将无法理赔。'],
+    ['二、投保时间', '每个方案有各自的投保截止时间，截止后不能投保，也不能更换被保人。'],
+    ['三、电子保单', '投保成功后，可在活动详情页查看电子保单。'],
+  ],
+}
+
 const PRO_SERVICE: Paper = {
   title: '朗跃俱乐部专业版服务使用协议',
   sections: [
@@ -63,6 +83,8 @@ const PAPERS: [names: RegExp, paper: Paper][] = [
   [/personal|privacy/, PRIVACY],
   [/user/, USER_AGREEMENT],
   [/policy/, POLICY],
+  [/保险条款/, INSURANCE_TERMS],
+  [/投保须知/, INSURANCE_NOTES],
   [/服务使用协议/, PRO_SERVICE],
   [/自动续费协议/, PRO_RENEWAL],
 ]
@@ -72,9 +94,11 @@ body{margin:0;padding:24px 20px 48px;font:15px/1.8 system-ui,-apple-system,'Ping
 h1{margin:0 0 4px;font-size:22px;color:#111}
 h2{margin:24px 0 4px;font-size:16px;color:#111}p{margin:0}small{color:#888}`
 
+export const paperOf = (name: string) => PAPERS.find(([names]) => names.test(name))?.[1] ?? OTHER
+
 /** An agreement as a short page to read. */
 export function documentPage(name: string) {
-  const [, { title, sections }] = PAPERS.find(([names]) => names.test(name)) ?? [name, OTHER]
+  const { title, sections } = paperOf(name)
   const body = sections.map(([heading, words]) => `<h2>${heading}</h2><p>${words}</p>`).join('')
   return `<!doctype html>
 <html lang="zh-CN">

@@ -23,6 +23,7 @@ import { face } from './faces'
 import { titleFont } from './fonts'
 import { mark } from './kit'
 import { certificate } from './papers'
+import { pdfPage } from './pdf'
 import { portrait } from './people'
 import { cover } from './scenes'
 import { sound } from './sounds'
@@ -70,6 +71,7 @@ function answer(path: string): Picture {
   if (/^(ttf|otf|woff2?)$/.test(extension)) return { type: 'font/woff2', body: titleFont(name) }
   if (extension === 'html' || extension === 'docx')
     return { type: 'text/html; charset=utf-8', body: documentPage(name) }
+  if (extension === 'pdf') return { type: 'application/pdf', body: pdfPage(name) }
   return { type: 'image/svg+xml', body: draw(path) }
 }
 

@@ -9,7 +9,7 @@ export interface InsurancePlan {
   unitPrice: number
   remark?: string
   buyDeadlineTips?: string
-  /** Where the plan's documents come from. */
+  /** 0: its documents come from the standard source. */
   planType?: number
 }
 

@@ -37,6 +37,9 @@ export const ID_KIND = { residentCard: 1, passport: 2 } as const
 /** What somebody is certified as. */
 export const CERTIFICATION = { personal: 2 } as const
 
+/** Where the documents of an insurance come from: its `insureMerchant`. organiser: the club's own insurance. */
+export const INSURE_MERCHANT = { standard: 1, organiser: 2, other: 3 } as const
+
 /** What an uploaded file is for. */
 export const FILE_KIND = { picture: 1, avatar: 4, album: 7, background: 9, identity: 11 } as const
 

@@ -29,7 +29,7 @@ declare module '@/common/pages' {
     '/pages/homePages/editAcitve': { keys: { id: Id } }
     '/pages/homePages/hang_histroy': { keys: { id: Id; peopleNum?: number }; answer: HangRecord[] }
     '/pages/homePages/insurance_buy': { keys: { id: Id; isBuyInsure?: number } }
-    '/pages/homePages/insurePlan_details': { keys: { showPrice?: 0 } }
+    '/pages/homePages/insurePlan_details': { keys: { showPrice?: 0 | 1 } }
     '/pages/homePages/release_activity': { keys: { importWat?: string } }
     '/pages/homePages/release_club': Plain
     '/pages/homePages/signUp': {

@@ -1,10 +1,10 @@
 import type { getConfirmMemberInsure, InsurancePolicy, PolicyDocument } from '@/api/insurance'
 import type { OrderStatus } from '@/common/pay'
-import { activityOf, orderStatusOf } from '../access'
-import { asset } from '../assets'
-import type { Call, Operations, ReplyOf } from '../call'
-import { activityTime } from '../data/activities'
-import { isInsuranceOffered } from '../data/signUps'
+import { activityOf, orderStatusOf } from '../../access'
+import { asset } from '../../assets'
+import type { Call, Operations, ReplyOf } from '../../call'
+import { activityTime } from '../../data/activities'
+import { isInsuranceOffered } from '../../data/signUps'
 
 /** What a member pays for the insurance of one activity. */
 const PREMIUM = 5
@@ -13,7 +13,7 @@ const FILE = 2
 const POLICY = 'article/badminton-1/运动意外险保单/保单已生效/意外身故、伤残 20 万元/意外医疗 2 万元/电子保单.svg'
 
 /** Insurance at the sign-up, and the policies of those who took it: one as a web page, one as a file. */
-export function registerInsurance({ open }: Operations) {
+export function registerPolicies({ open }: Operations) {
   open('GET /vorti/insurance/confirmMemberInsure', (call): ReplyOf<typeof getConfirmMemberInsure> | undefined => {
     const activity = activityOf(call)
     if (!isInsuranceOffered(activity, call.now)) return undefined
