@@ -49,7 +49,8 @@ async function loadPage({ address: { path }, window }: PageEntry) {
 }
 
 async function waitForPage(path: string) {
-  const endLoading = raiseLoading()
+  // At the start the launch screen stands there.
+  const endLoading = topEntry() && raiseLoading()
   let isGivenUp = false
   try {
     return await new Promise<Awaited<ReturnType<typeof fetchPage>>>((resolve, reject) => {
@@ -67,7 +68,7 @@ async function waitForPage(path: string) {
     throw error
   } finally {
     giveUp = undefined
-    endLoading()
+    endLoading?.()
   }
 }
 
