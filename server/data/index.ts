@@ -1,3 +1,4 @@
+import type { FeedbackForm } from '@/api/me'
 import { OrderBook } from '../orders'
 import { Sessions } from '../sessions'
 import { createActivities } from './activitySeeds'
@@ -6,6 +7,7 @@ import { createClubs } from './clubSeeds'
 import { createEvaluations } from './evaluations'
 import { FriendHistory } from './friendHistory'
 import { Messages } from './messages'
+import { createNotices } from './notices'
 import { playScenes } from './scenes'
 import { SearchHistory } from './searches'
 import { createUsers } from './users'
@@ -32,6 +34,8 @@ export function createWorld(now: () => number) {
     evaluations: createEvaluations(clubs, activities, now()),
     sessions: new Sessions(users.map(({ userId }) => userId)),
     messages: new Messages(now),
+    notices: createNotices(clubs, users, now()),
+    feedback: [] as (FeedbackForm & { userId: number })[],
     searches: new SearchHistory(),
     friendHistory: new FriendHistory(),
     release: { isShowPub: true },

@@ -1,6 +1,7 @@
 import type { PhoneLoginReply, ServerLogEntry, VersionLog } from '@/api/login'
 import type { PageResult } from '@/common/request'
-import type { Operations } from '../call'
+import { type Operations, pageOf } from '../call'
+import { RELEASES } from '../data/releases'
 import { accountsOf, phoneOf } from '../data/users'
 import { pick } from '../pick'
 
@@ -23,21 +24,5 @@ export function registerLogin({ open }: Operations) {
   // With 1 every phone shows the note once, on top of the first screen.
   open('GET /vorti/serverLog/lastOne', (): VersionLog => ({ ...RELEASES[0], isShow: 0 }))
 
-  open('GET /vorti/serverLog/list', (): PageResult<ServerLogEntry> => ({
-    records: RELEASES,
-    total: RELEASES.length,
-    current: 1,
-    pages: 1,
-  }))
+  open('GET /vorti/serverLog/list', ({ query }): PageResult<ServerLogEntry> => pageOf(RELEASES, query))
 }
-
-const RELEASES = [
-  {
-    id: 3,
-    version: '1.0.0',
-    releaseDate: '2026-12-18',
-    updateContent: '首页更快了。\n找教练支持按授课对象筛选。\n修复若干问题。',
-  },
-  { id: 2, version: '0.9.0', releaseDate: '2026-11-20', updateContent: '新增匹克球与猫鼠游戏。' },
-  { id: 1, version: '0.8.0', releaseDate: '2026-10-15', updateContent: '俱乐部会员卡支持多种充值方式。' },
-]

@@ -1,6 +1,6 @@
-import type { UserActInfo, UserInfo } from '@/api/user'
+import type { UserActInfo, userCreateClub, UserInfo } from '@/api/user'
 import type { Sex } from '@/common/enums'
-import { fail, type Operations } from '../call'
+import { fail, type Operations, type ReplyOf } from '../call'
 import { membership } from '../data/clubs'
 import { joinedActivities } from '../data/entries'
 import { userRecord } from '../records/userRecord'
@@ -29,6 +29,10 @@ export function registerUser({ signedIn }: Operations) {
     if (user.wallet > 0) fail('钱包余额未清零，请先提现后再申请注销')
     user.isCancelling = true
   })
+
+  signedIn('GET /vorti/user/userCreateClub', ({ user, data }): ReplyOf<typeof userCreateClub> => ({
+    isCreateClub: data.clubs.filter(({ ownerId }) => ownerId === user.userId).length,
+  }))
 
   signedIn('GET /vorti/user/getUserActInfo', (call): UserActInfo => {
     const { user, data } = call

@@ -164,6 +164,13 @@ export interface BusinessPeriod {
   endTime: string
 }
 
+export interface FeedbackForm {
+  content: string
+  phone: string | null
+  /** Joined by ",". */
+  picture: string
+}
+
 export interface BenefitForm {
   clubId: Id
   benefitType: number
@@ -200,10 +207,7 @@ export const wxLogin = get<{ session_key: string }, { code: string }>('/auth/wxC
 export const loginProgram = post<unknown, OpenRecord>('/auth/loginProgram')
 export const wxRegister = post<unknown, OpenRecord>('/auth/wxRegister')
 
-/** `picture`: joined by ",". */
-export const saveFeedback = post<Done, { content: string; phone: string | null; picture: string }>(
-  '/feedback/saveFeedback',
-)
+export const saveFeedback = post<Done, FeedbackForm>('/feedback/saveFeedback')
 
 export const get_wallet_detail = get<PageResult<WalletFlowItem>, Paging>('/wallet/flow')
 export const withdraw_apply = get<Done, WithdrawForm>('/withdraw/apply')

@@ -2,9 +2,11 @@ import type { Operations } from '../../call'
 import { registerCard } from './card'
 import { registerFinding } from './find'
 import { registerPro } from './pro'
+import { registerRequests } from './requests'
 
 export function registerClub(operations: Operations) {
   registerFinding(operations)
   registerCard(operations)
   registerPro(operations)
+  registerRequests(operations)
 }

@@ -5,6 +5,7 @@ declare module '@/common/pages' {
     '/pages/evaluatePages/activity_select_list': { keys: { clubId?: Id } }
     '/pages/evaluatePages/all_evaluate_list': { keys: { type: string; id?: Id } }
     '/pages/evaluatePages/evaluate_details': { keys: { id?: Id; modeType?: 'club' | 'coach' } }
+    '/pages/evaluatePages/evaluate_message_list': Plain
     '/pages/evaluatePages/me_evaluate_list': Plain
     '/pages/evaluatePages/write_evaluate': { keys: { type: string; id: Id } }
   }

@@ -6,10 +6,13 @@ declare module '@/common/pages' {
     '/pages/mePages/me': Plain
     '/pages/mePages/active_data': Plain
     '/pages/mePages/ai_sport_aide': Plain
+    '/pages/mePages/club_notice': Plain
+    '/pages/mePages/feedback': Plain
     '/pages/mePages/gzh': { keys: { url?: string } }
     '/pages/mePages/invite_settled': Plain
     '/pages/mePages/me_activities': Plain
     '/pages/mePages/me_club': { keys: { importType?: 'switchClub' } }
+    '/pages/mePages/message_notice': Plain
     '/pages/mePages/my_card_roll': Plain
     '/pages/mePages/my_info': Plain
     '/pages/mePages/notice_menu': Plain
@@ -17,6 +20,7 @@ declare module '@/common/pages' {
     '/pages/mePages/reconciliation': { keys: { id: Id } }
     '/pages/mePages/register_info': { keys: { isPerfect?: true } }
     '/pages/mePages/settled': Plain
+    '/pages/mePages/updateLog': Plain
     '/pages/mePages/wallet': Plain
     /** `carried`: the sign-up whose deposit is paid here. The answer tells that it is. */
     '/pages/mePages/wallet-recharge': {
