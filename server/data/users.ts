@@ -1,5 +1,6 @@
 import type { ProfileForm } from '@/api/common'
 import type { PersonalAuthForm } from '@/api/config'
+import type { InsuranceApplicant } from '@/api/insurance'
 import type { Sex } from '@/common/enums'
 import type { World } from '.'
 import { asset } from '../assets'
@@ -47,6 +48,8 @@ export interface User {
   isCancelling?: boolean
   /** What the real-name check accepted. */
   certificate?: Partial<PersonalAuthForm>
+  /** In whose name he takes out insurance, by type. */
+  applicants?: Partial<Record<string, InsuranceApplicant>>
 }
 
 type Seed = [userId: number, nickName: string, sex: Sex, badminton: number, wallet: number, extras?: Partial<User>]

@@ -1,4 +1,4 @@
-import type { Code, MEMBER_KIND } from '@/common/enums'
+import type { APPLICANT, Code, MEMBER_KIND } from '@/common/enums'
 import type { OrderStatus, PayOrderParams } from '@/common/pay'
 import { type Done, get, type Id, type ListReply, type OpenRecord, post } from '@/common/request'
 
@@ -22,8 +22,7 @@ export interface InsuranceProtocol {
 
 /** 投保人 */
 export interface InsuranceApplicant {
-  /** "1" a person, "2" a company. */
-  insType: string
+  insType: Code<typeof APPLICANT>
   insName: string
   /** The number of the identity card, or the company's credit code. */
   insCredentials: string
@@ -48,7 +47,7 @@ export interface WillInsuranceInfo {
   insuredList?: InsuredPerson[]
   /** The applicant's name, and the kind that is his `insType`. */
   applicant?: string
-  type?: string
+  type?: Code<typeof APPLICANT>
 }
 
 interface InsureOrder {
@@ -92,7 +91,9 @@ export const getConfirmMemberInsure = get<{ planId?: Id; amount?: number }, Acti
   '/insurance/confirmMemberInsure',
 )
 export const getApplicantInfoDefault = get<Partial<InsuranceApplicant>>('/insurance/getApplicantInfoDefault')
-export const getApplicantInfo = get<Partial<InsuranceApplicant>, { insType: string }>('/insurance/getApplicantInfo')
+export const getApplicantInfo = get<Partial<InsuranceApplicant>, Pick<InsuranceApplicant, 'insType'>>(
+  '/insurance/getApplicantInfo',
+)
 export const saveApplicantInfo = post<Done, InsuranceApplicant>('/insurance/saveOrUpdateApplicantInfo')
 export const getWillInsuranceInfo = get<WillInsuranceInfo, ActivityQuery>('/insurance/getWillInsuranceInfo')
 export const getMemberInsureInfo = get<ListReply<InsuredPerson>, ActivityQuery>('/insurance/getMemberInsureInfo')

@@ -40,6 +40,9 @@ export const CERTIFICATION = { personal: 2 } as const
 /** Where the documents of an insurance come from: its `insureMerchant`. organiser: the club's own insurance. */
 export const INSURE_MERCHANT = { standard: 1, organiser: 2, other: 3 } as const
 
+/** In whose name an insurance is taken out: his `insType`. */
+export const APPLICANT = { person: '1', company: '2' } as const
+
 /** What an uploaded file is for. */
 export const FILE_KIND = { picture: 1, avatar: 4, album: 7, background: 9, identity: 11 } as const
 
@@ -131,6 +134,11 @@ export const FILTER = { area: 1, activityRules: 2, venueRules: 3, givenRules: 4 
 export const SEXEUMS: CodeEntry<Sex>[] = [
   { name: '男', value: SEX.male },
   { name: '女', value: SEX.female },
+]
+
+export const APPLICANT_EUMS: CodeEntry<Code<typeof APPLICANT>>[] = [
+  { name: '个人', value: APPLICANT.person },
+  { name: '单位', value: APPLICANT.company },
 ]
 
 export const ORGANIZATIONEUMS: CodeEntry<Code<typeof ORGANIZER>>[] = [

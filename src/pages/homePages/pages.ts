@@ -1,5 +1,6 @@
 import type { HangRecord } from '@/api/activity'
 import type { HangPerson } from '@/api/common'
+import type { InsuranceApplicant } from '@/api/insurance'
 import type { Id } from '@/common/request'
 import type { SignUpMode } from './signUp/signUpPrice'
 
@@ -32,6 +33,8 @@ declare module '@/common/pages' {
     '/pages/homePages/insurePlan_details': { keys: { showPrice?: 0 | 1 } }
     '/pages/homePages/release_activity': { keys: { importWat?: string } }
     '/pages/homePages/release_club': Plain
+    /** Answers once the applicant is saved. */
+    '/pages/homePages/set-applicant-info': { keys: { insType?: InsuranceApplicant['insType'] }; answer: true }
     '/pages/homePages/signUp': {
       keys: {
         id: Id

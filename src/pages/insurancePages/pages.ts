@@ -1,4 +1,4 @@
-import type { InsurancePlan } from '@/api/insurance'
+import type { InsuranceApplicant, InsurancePlan } from '@/api/insurance'
 import type { Code, INSURE_MERCHANT, KIND } from '@/common/enums'
 import type { Id } from '@/common/request'
 
@@ -13,5 +13,10 @@ declare module '@/common/pages' {
       keys: { planId: Id; insureMerchant?: Code<typeof INSURE_MERCHANT> }
     }
     '/pages/insurancePages/manager_insurance_info': { keys: { activityId: Id; insurePlanId?: Id } }
+    /** `carried`: the applicant so far. */
+    '/pages/insurancePages/set_activity_applicant': {
+      carried?: Partial<InsuranceApplicant>
+      answer: InsuranceApplicant
+    }
   }
 }
