@@ -23,7 +23,7 @@ const median = (values) => values.toSorted((a, b) => a - b)[Math.floor(values.le
 
 async function openPhone({ slowdown = 1, network } = {}) {
   const context = await browser.newContext({ viewport: { width: 375, height: 812 }, timezoneId: 'Asia/Shanghai' })
-  await context.addInitScript(() => localStorage.setItem('TOKEN', JSON.stringify('user-3')))
+  await context.addInitScript(() => localStorage.setItem('TOKEN', JSON.stringify('user-5')))
   const page = await context.newPage()
   const devtools = await context.newCDPSession(page)
   await devtools.send('Emulation.setCPUThrottlingRate', { rate: slowdown })

@@ -52,7 +52,7 @@ test('back from an activity the list stands as it was left; back from elsewhere 
   let requests = 0
   page.on('request', (request) => (requests += LIST.test(request.url()) ? 1 : 0))
   await app.store({ userLocationInfo: HANGZHOU })
-  await app.signInAs(8)
+  await app.signInAs(10)
   await app.open()
   const scrollTop = () =>
     page

@@ -8,7 +8,7 @@ test('a visitor meets the home page and can look around', async ({ app }) => {
 })
 
 test('a signed-in user is known from the start, also where a scan or a link opens another page', async ({ app }) => {
-  await app.signInAs(3)
+  await app.signInAs(5)
   await app.open('/pages/systemSetting/systemSetting?from=link')
   await expect(app.top).toContainText('退出登录')
   await expect(app.page).toHaveURL(/systemSetting$/)
@@ -33,7 +33,7 @@ test('damaged storage and an unknown address do not keep the app from starting',
 })
 
 test('a reload keeps the page, and the way back from it', async ({ app, page }) => {
-  await app.signInAs(3)
+  await app.signInAs(5)
   await app.open()
   await app.top.getByText('我的', { exact: true }).click()
   await app.top.getByRole('button', { name: '设置' }).click()

@@ -3,7 +3,7 @@ import { expect, test } from './app'
 const SOON = { timeout: 2000 }
 
 test('nobody is locked in while the server hangs', async ({ app, page }) => {
-  await app.signInAs(7)
+  await app.signInAs(10)
   await app.open()
   await expect(app.top.locator('.card-frame').first()).toBeVisible()
   const held = await app.holdReplies(/\/vorti\/coach/)
@@ -19,7 +19,7 @@ test('nobody is locked in while the server hangs', async ({ app, page }) => {
 })
 
 test("nor while a page's code hangs; the back key and the tabs give it up", async ({ app, page }) => {
-  await app.signInAs(7)
+  await app.signInAs(10)
   await page.route(/activity_details.*\.js/, () => {})
   await app.open()
   const card = app.top.getByRole('button', { name: '去报名' }).first()

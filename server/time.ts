@@ -17,6 +17,17 @@ export function momentOf(date: string, time = '00:00') {
   return Date.parse(`${date}T${time.slice(0, 5)}:00+08:00`)
 }
 
+/** When the present week, month, quarter or year began, by the code of a settlement period. */
+export function periodStart(period: number, now: number) {
+  const today = chinaTime(now).startOf('day')
+  if (period === 0) return today.subtract((today.day() + 6) % 7, 'day').valueOf()
+  const months = [0, 1, 3, 12][period]!
+  return today
+    .startOf('month')
+    .subtract(today.month() % months, 'month')
+    .valueOf()
+}
+
 export const dateText = (moment: number) => chinaTime(moment).format('YYYY-MM-DD')
 export const timeText = (moment: number) => chinaTime(moment).format('HH:mm')
 export const dateTimeText = (moment: number) => chinaTime(moment).format('YYYY-MM-DD HH:mm:ss')

@@ -23,8 +23,8 @@ beforeEach(() => {
 })
 
 it.each([
-  ['an ordinary start', 1001, [{ id: 5 }, { id: 6 }], undefined, ['user', 'launched', 'club 5']],
-  ['the club opened last', 1001, [{ id: 5 }], 8, ['user', 'launched', 'club 8']],
+  ['an ordinary start', 1001, [{ id: 5 }, { id: 6 }], undefined, ['club 5', 'user', 'launched']],
+  ['the club opened last', 1001, [{ id: 5 }], 8, ['club 8', 'user', 'launched']],
   ['somebody without a club', 1001, {}, 8, ['user', 'launched']],
   ['a lost connection', 1001, new Error('offline'), undefined, ['user', 'launched']],
   ['a start from a link', 0, [{ id: 5 }], undefined, ['user', 'launched']],
@@ -39,7 +39,7 @@ it.each([
   setStorage('checkClubId', checkClubId)
   setStorage('TOKEN', 'user-7')
   await launch({ scene, hasClubPage: true })
-  expect(steps).toEqual(expected)
+  expect(steps.toSorted()).toEqual(expected.toSorted())
   // Until then the tab pages are invisible.
   expect(useClubStore().isRedirectOver).toBe(1)
 })

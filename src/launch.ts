@@ -28,13 +28,13 @@ export async function launch({ scene, hasClubPage }: Start) {
   })
   const isRedirecting = hasClubPage && globalData.scene === MAIN_SCENE && !buildEnvironment() && getToken() !== ''
   // Everybody else sees the page at once, however long the server takes.
-  if (!isRedirecting) await club.setRedirectClubPageState()
+  const redirecting = isRedirecting ? club.redirectClubPage() : club.setRedirectClubPageState()
   if (globalData.scene !== SINGLE_PAGE_SCENE) {
     await login()
     await useUserStore()._getuserinfo()
   }
   isResolve()
-  if (isRedirecting) await club.redirectClubPage()
+  await redirecting
   setUpPush()
 }
 

@@ -150,6 +150,7 @@ export function createClubs(now: number): Club[] {
       isHangDiscount: 0,
       levels: [],
       members: [],
+      former: [],
       ...seed,
     }
     if (club.isPro) club.pro = { expiresAt: now + 200 * DAY, isAutoRenewal: 1, renewedBy: club.ownerId }

@@ -62,6 +62,8 @@ export interface Club {
   isHangDiscount: number
   levels: DiscountLevel[]
   members: Membership[]
+  /** Who left: his card waits for him. */
+  former: Membership[]
 }
 
 export function membership(club: Club | undefined, userId: number | undefined) {
@@ -77,7 +79,8 @@ export function managesClub(club: Club | undefined, userId: number | undefined) 
 export function joinClub(club: Club, userId: number, now: number): Membership {
   const known = membership(club, userId)
   if (known) return known
-  const member: Membership = {
+  const former = club.former.find((one) => one.userId === userId)
+  const member: Membership = former ?? {
     memberId: nextMemberId(club),
     userId,
     memberRole: 0,
@@ -87,16 +90,20 @@ export function joinClub(club: Club, userId: number, now: number): Membership {
     joinedAt: now,
     blackStatus: 0,
   }
+  club.former = club.former.filter((one) => one !== member)
   club.members.push(member)
   return member
 }
 
 export function leaveClub(club: Club, userId: number) {
-  club.members = club.members.filter((member) => member.userId !== userId)
+  const member = membership(club, userId)
+  if (!member) return
+  club.former.push(member)
+  club.members = club.members.filter((other) => other !== member)
 }
 
 function nextMemberId(club: Club) {
-  return Math.max(club.id * 1000, ...club.members.map(({ memberId }) => memberId)) + 1
+  return Math.max(club.id * 1000, ...[...club.members, ...club.former].map(({ memberId }) => memberId)) + 1
 }
 
 /** What a member of this level pays less: tenths of the price, or yuan off. Null without a discount. */

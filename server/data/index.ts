@@ -2,6 +2,7 @@ import type { FeedbackForm } from '@/api/me'
 import { OrderBook } from '../orders'
 import { Sessions } from '../sessions'
 import { createActivities } from './activitySeeds'
+import { createInsureNotices, createWeeklyActivities, type JoinRequest } from './clubLife'
 import { createCoaches, createInstitutions } from './coaches'
 import { createClubs } from './clubSeeds'
 import { createEvaluations } from './evaluations'
@@ -38,6 +39,9 @@ export function createWorld(now: () => number) {
     feedback: [] as (FeedbackForm & { userId: number })[],
     searches: new SearchHistory(),
     friendHistory: new FriendHistory(),
+    weeklyActivities: createWeeklyActivities(clubs),
+    insureNotices: createInsureNotices(now()),
+    joinRequests: [] as JoinRequest[],
     release: { isShowPub: true },
   }
 }

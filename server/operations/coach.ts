@@ -1,7 +1,7 @@
 import type { CoachDetail, CoachListItem, CoachShowInfo, TrainRow } from '@/api/coach'
 import { KIND, REVIEW } from '@/common/enums'
 import type { PageResult } from '@/common/request'
-import { activityWith } from '../access'
+import { activityWith, clubOf } from '../access'
 import { type Call, type Operations, pageOf, type Query } from '../call'
 import type { Coach } from '../data/coaches'
 import { isSameCity, type Place } from '../data/places'
@@ -76,6 +76,12 @@ export function registerCoach({ open, signedIn }: Operations) {
       byDistance(found, placeOf, query).map((coach) => coachCard(coach, call)),
       query,
     )
+  })
+
+  open('GET /vorti/clubSettled/coachListByClubId', (call): CoachListItem[] => {
+    const { clubName } = clubOf(call)
+    const found = call.data.coaches.filter((coach) => isListed(coach) && coach.clubName === clubName)
+    return byDistance(found, placeOf, call.query).map((coach) => coachCard(coach, call))
   })
 
   signedIn('GET /vorti/coach/isShow', ({ user, data }): CoachShowInfo => {

@@ -1,6 +1,6 @@
-import type { ClubEvaluate, EvaluatePage } from '@/api/evaluate'
-import { clubWith } from '../access'
-import { type Call, fail, type Operations, pageOf } from '../call'
+import type { ClubEvaluate, EvaluatePage, getUnReplyCount } from '@/api/evaluate'
+import { clubWith, managedClubOf } from '../access'
+import { type Call, fail, type Operations, pageOf, type ReplyOf } from '../call'
 import { managesClub } from '../data/clubs'
 import type { Evaluation } from '../data/evaluations'
 import { evaluationRecord } from '../records/evaluation'
@@ -13,6 +13,12 @@ export function registerEvaluate({ open, signedIn }: Operations) {
       found.toSorted((a, b) => b.time - a.time).map((one) => evaluationRecord(one, call)),
       call.query,
     )
+  })
+
+  signedIn('GET /vorti/clubEvaluate/unReplyCount', (call): ReplyOf<typeof getUnReplyCount> => {
+    const { id } = managedClubOf(call)
+    const waiting = call.data.evaluations.filter(({ clubId, replies }) => clubId === id && !replies.length)
+    return { unReplyCount: waiting.length }
   })
 
   open('GET /vorti/clubEvaluate/evaluateDetail', (call): ClubEvaluate => evaluationRecord(evaluationOf(call), call))

@@ -5,10 +5,10 @@ import { onPageScroll } from '@/host'
 const MENUINFO = { width: 0, height: 0, top: 0, right: 0, bottom: 0, left: 0 }
 
 /** Whether the page has left its top, so that its own header takes a background. */
-export function usePageScroll() {
+export function usePageScroll(threshold = MENUINFO.top + MENUINFO.height) {
   const isTopBg = ref(false)
   onPageScroll((scrollTop) => {
-    isTopBg.value = scrollTop > MENUINFO.top + MENUINFO.height
+    isTopBg.value = scrollTop > threshold
   })
   return { isTopBg, MENUINFO }
 }

@@ -88,6 +88,11 @@ export function usePagedList<Row, Question = undefined>({
     return loadPage()
   }
 
+  /** Begins again where nothing stands yet, or what stands answers another question. */
+  async function follow() {
+    return (!isLoaded.value || JSON.stringify(question?.()) !== JSON.stringify(asked.value)) && restart()
+  }
+
   async function loadMore() {
     return isHave.value && !isLoading.value && loadPage()
   }
@@ -115,6 +120,7 @@ export function usePagedList<Row, Question = undefined>({
     isHave,
     keyOf,
     restart,
+    follow,
     loadMore,
     retry,
     remove,

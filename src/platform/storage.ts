@@ -16,6 +16,8 @@ export interface Stored {
   /** The club that the user managed last. */
   checkClubId: number | string
   useLastClubId: number | string
+  /** How a club shows its activities. */
+  clubActListViewType: 'pic' | 'list'
   debitType: number
   isPopAllelic: number
   /** 1 while recommendations may be personal. */
@@ -37,6 +39,7 @@ const LASTING: readonly (keyof Stored)[] = [
   'longitude',
   'sportId',
   'switch_key',
+  'clubActListViewType',
   'openScreenAdDate',
   'versionLogId',
   'openOrders',

@@ -9,6 +9,7 @@ import { registerOwnActivities } from './own'
 import { registerPlaces } from './places'
 import { registerRollCall } from './rollCall'
 import { registerSignUp } from './signUp'
+import { registerWeekly } from './weekly'
 
 export function registerActivity(operations: Operations) {
   registerDetails(operations)
@@ -21,4 +22,5 @@ export function registerActivity(operations: Operations) {
   registerCosts(operations)
   registerAlbum(operations)
   registerAthletics(operations)
+  registerWeekly(operations)
 }

@@ -1,12 +1,25 @@
-import type { Id } from '@/common/request'
+import type { Flag, Id } from '@/common/request'
 
 declare module '@/common/pages' {
   interface Pages {
+    '/pages/clubPages/act_record': { keys: { id: Id; sportId?: Id } }
     /** `stays`: the opener has no use for the user once his card is filled. */
     '/pages/clubPages/balance_recharge': { keys: { id?: Id; stays?: 1 } }
+    '/pages/clubPages/check_act': { keys: { clubId: Id; currentSportId?: Id } }
+    '/pages/clubPages/club_album_list': { keys: { id: Id; sportId?: Id } }
+    '/pages/clubPages/club_card_roll': { keys: { clubId: Id } }
+    '/pages/clubPages/club_free_equity': { keys: { clubId: Id } }
+    '/pages/clubPages/club_level': { keys: { id: Id } }
     '/pages/clubPages/club_major_auto_renew': { keys: { clubId: Id } }
     /** Answers whether the pro edition was bought. */
     '/pages/clubPages/club_major_details': { keys: { clubId: Id }; answer: true }
+    '/pages/clubPages/club_promotion_balance': { keys: { clubId: Id } }
+    '/pages/clubPages/club_user_turn': { keys: { id: Id; sportId?: Id } }
+    '/pages/clubPages/discount_rules': { keys: { id: Id } }
     '/pages/clubPages/edit_club_user': { keys: { memberId: Id; sportId?: Id; clubId?: Id } }
+    '/pages/clubPages/my_club_mony': { keys: { id: Id; memberId?: Id; isSetedDiscount?: Flag } }
+    '/pages/clubPages/set_club': { keys: { id: Id } }
+    '/pages/clubPages/share_club_time': { keys: { id: Id } }
+    '/pages/clubPages/sms_send_record': { keys: { clubId: Id } }
   }
 }

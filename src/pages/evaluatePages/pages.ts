@@ -7,6 +7,7 @@ declare module '@/common/pages' {
     '/pages/evaluatePages/evaluate_details': { keys: { id?: Id; modeType?: 'club' | 'coach' } }
     '/pages/evaluatePages/evaluate_message_list': Plain
     '/pages/evaluatePages/me_evaluate_list': Plain
+    '/pages/evaluatePages/reply_evaluate_list': { keys: { id: Id; type?: 1 } }
     '/pages/evaluatePages/write_evaluate': { keys: { type: string; id: Id } }
   }
 }

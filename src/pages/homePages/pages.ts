@@ -18,7 +18,9 @@ declare module '@/common/pages' {
       keys: { id: Id; activityTitle?: string; isRealName?: number; isShowRealName?: number; isOver?: number }
     }
     '/pages/homePages/citys': { keys: { importType?: 'promotion' }; answer: string }
-    '/pages/homePages/club_details': { keys: { id?: Id; isTabPage?: 1; isRedirect?: 1 } }
+    /** `isOther`: in the code of a club it is missing. */
+    '/pages/homePages/club_details': { keys: { id?: Id; isTabPage?: 1; isRedirect?: 1; isOther?: 1 } }
+    '/pages/homePages/club_users': { keys: { id: Id; sportId?: Id } }
     '/pages/homePages/codeAfter': { keys: { id?: Id } }
     /** With "detail" it only explains; else it answers with the level that was chosen. */
     '/pages/homePages/create-group': { keys: { id: Id; costMemberNum?: number } }

@@ -12,6 +12,7 @@ declare module '@/common/pages' {
     '/pages/insurancePages/insured_details_list': {
       keys: { planId: Id; insureMerchant?: Code<typeof INSURE_MERCHANT> }
     }
+    '/pages/insurancePages/manager_insurance_list': { keys: { clubId: Id; clubName?: string } }
     '/pages/insurancePages/manager_insurance_info': { keys: { activityId: Id; insurePlanId?: Id } }
     /** `carried`: the applicant so far. */
     '/pages/insurancePages/set_activity_applicant': {

@@ -21,6 +21,7 @@ declare module '@/common/pages' {
     '/pages/mePages/register_info': { keys: { isPerfect?: true } }
     '/pages/mePages/settled': Plain
     '/pages/mePages/updateLog': Plain
+    '/pages/mePages/timing': { keys: { id: Id } }
     '/pages/mePages/wallet': Plain
     /** `carried`: the sign-up whose deposit is paid here. The answer tells that it is. */
     '/pages/mePages/wallet-recharge': {

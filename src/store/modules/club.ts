@@ -4,6 +4,9 @@ import { listOf } from '@/common/request'
 import { reLaunch } from '@/common/util'
 import { getStorage } from '@/platform/storage'
 
+/** How long the home page waits to hear whose clubs the user runs. Later answers move nobody. */
+const PATIENCE = 2000
+
 export const useClubStore = defineStore('club', {
   state: () => ({
     /** 1 once the start-up redirect is over: until then the tab pages keep their content invisible. */
@@ -13,7 +16,8 @@ export const useClubStore = defineStore('club', {
   actions: {
     /** Takes somebody who runs a club to its page at start. */
     async redirectClubPage() {
-      await openOwnClub().catch(() => {})
+      const id = await Promise.race([findOwnClub(), new Promise<undefined>((resolve) => setTimeout(resolve, PATIENCE))])
+      if (id) await reLaunch('/pages/homePages/club_details', { isTabPage: 1, isRedirect: 1, id }).catch(() => {})
       await this.setRedirectClubPageState()
     },
 
@@ -23,11 +27,9 @@ export const useClubStore = defineStore('club', {
   },
 })
 
-const CLUB_PAGE = '/pages/homePages/club_details'
-
-async function openOwnClub() {
-  const [firstClub] = listOf(await getUserCreateClubList())
-  if (!firstClub) return
-  const id = getStorage('checkClubId') || firstClub.id
-  void reLaunch(CLUB_PAGE, { isTabPage: 1, isRedirect: 1, id })
+/** The one that he managed last, of several. */
+async function findOwnClub() {
+  const clubs = await getUserCreateClubList().catch(() => null)
+  const [firstClub] = clubs ? listOf(clubs) : []
+  return firstClub && (getStorage('checkClubId') || firstClub.id)
 }

@@ -1,0 +1,68 @@
+import { type App, expect, test } from './app'
+
+const OPEN = 6
+const EXAMINED = 3
+const VISITOR = 10
+
+const clubPage = (id: number) => `/pages/homePages/club_details?id=${id}`
+const isMember = (app: App, club: number, user: number) =>
+  app.clubOf(club).members.some(({ userId }) => userId === user)
+
+test('the app opens on the club that the user runs; from there lead all ways', async ({ app, page }) => {
+  await app.signInAs(7)
+  await app.open()
+  await expect(app.top.getByRole('heading', { name: '晴天羽毛球社' })).toBeVisible()
+  await expect(app.top.getByText('推广余额')).toBeVisible()
+  await page.reload()
+  await expect(app.top.getByRole('heading', { name: '晴天羽毛球社' })).toBeVisible()
+  await app.top.getByText('我的', { exact: true }).click()
+  await expect(page).toHaveURL(/mePages\/me$/)
+})
+
+test('a lost reply throws nobody out who wanted in', async ({ app }) => {
+  await app.signInAs(VISITOR)
+  await app.open(clubPage(OPEN))
+  await app.loseReply('/club/join')
+  await app.button('加入').click()
+  await app.says('加入成功')
+  await expect(app.top).toContainText('我的余额')
+  expect(isMember(app, OPEN, VISITOR)).toBe(true)
+
+  // Meanwhile he has left on another phone: the page is old.
+  app.clubOf(OPEN).members = app.clubOf(OPEN).members.filter(({ userId }) => userId !== VISITOR)
+  await app.button('退出俱乐部').click()
+  await app.page.getByText('退出俱乐部', { exact: true }).click()
+  await app.button('确定').click()
+  await app.says('退出成功')
+  expect(isMember(app, OPEN, VISITOR)).toBe(false)
+})
+
+test('a club that examines who joins wants a reason', async ({ app }) => {
+  await app.signInAs(VISITOR)
+  await app.open(clubPage(EXAMINED))
+  await app.button('加入').click()
+  await app.button('提交').click()
+  await app.says('请输入申请理由')
+  await app.page.getByRole('textbox', { name: '申请备注' }).fill('周末一起打球')
+  await app.button('提交').click()
+  await app.says('已提交，俱乐部主理人审核中')
+  expect(app.server.world.joinRequests).toMatchObject([{ clubId: EXAMINED, userId: VISITOR, remark: '周末一起打球' }])
+  expect(isMember(app, EXAMINED, VISITOR)).toBe(false)
+})
+
+test('sport and day filter the list that is looked at, and the others when they are chosen', async ({ app }) => {
+  await app.open(clubPage(2))
+  await app.button(/^匹克球/).click()
+  await expect(app.top.getByRole('heading', { name: '活动（3）' })).toBeVisible()
+  await app.top.getByRole('tab', { name: '周期表' }).click()
+  await expect(app.top.getByRole('heading', { name: '周期活动（2）' })).toBeVisible()
+  await app.button('全部').click()
+  await expect(app.top.getByRole('heading', { name: '周期活动（4）' })).toBeVisible()
+  await app.top.getByRole('tab', { name: '活动' }).click()
+  await expect(app.top.getByRole('heading', { name: '活动（15）' })).toBeVisible()
+  await app.button('列表显示').click()
+  await expect(app.top.getByText('周三').last()).toBeVisible()
+  // A cover takes the taps of those who have no profile.
+  await app.button('加入').click({ force: true })
+  await expect(app.page).toHaveURL(/login/)
+})

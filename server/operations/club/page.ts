@@ -1,0 +1,93 @@
+import type { ClubDetails, ClubInsureNotice, ClubRiskControl, ClubSport } from '@/api/club'
+import { ACTIVITY_STATUS, MEMBER_ROLE } from '@/common/enums'
+import { clubOf, managedClubOf, organizingClub } from '../../access'
+import { type Call, fail, type Operations } from '../../call'
+import { RISKS } from '../../data/clubLife'
+import { type Club, managesClub, membership } from '../../data/clubs'
+import { scoreOf } from '../../data/evaluations'
+import { sport } from '../../data/sports'
+import { avatarOf } from '../../records/activityCard'
+import { periodStart } from '../../time'
+
+const SHOWN_MEMBERS = 7
+type Shown = NonNullable<ClubDetails['clubMemberList']>[number]
+
+/** A club as its page shows it. */
+export function registerClubPage({ open, signedIn }: Operations) {
+  open('GET /vorti/club/detail', (call): ClubDetails => clubDetails(clubOf(call), call))
+
+  open('GET /vorti/club/clubSportList', (call): ClubSport[] => {
+    const club = clubOf(call)
+    const activities = activitiesOf(club, call)
+    return club.sportIds.map((sportId): ClubSport => ({
+      sportId,
+      sportName: sport(sportId).sportName,
+      sportActCount: activities.filter(({ settings }) => settings.sportId === sportId).length,
+    }))
+  })
+
+  signedIn('GET /vorti/club/riskList', (call): ClubRiskControl[] => RISKS[managedClubOf(call).id] ?? [])
+
+  open('GET /vorti/clubManagerInsurance/getInsuranceListByUser', (call): ClubInsureNotice => {
+    const club = clubOf(call)
+    const notice = call.data.insureNotices.get(club.id)
+    return notice && managesClub(club, call.user?.userId) ? { ...notice, clubName: club.clubName } : {}
+  })
+
+  signedIn('GET /vorti/clubManagerInsurance/setInsuranceOpenNotice', ({ data, query }): void => {
+    const notice = [...data.insureNotices.values()].find(({ id }) => id === query.number('id')) ?? fail('保险不存在')
+    notice.openNotice = notice.insureType === 3 ? notice.openNotice + 1 : 2
+  })
+
+  signedIn('POST /vorti/joinClub/apply', (call): void => {
+    const { user, data, query, now } = call
+    const club = clubOf(call)
+    if (membership(club, user.userId)) fail('您已加入该俱乐部')
+    data.joinRequests.push({
+      id: data.joinRequests.length + 1,
+      clubId: club.id,
+      userId: user.userId,
+      remark: query.text('remark'),
+      time: now,
+    })
+  })
+}
+
+function clubDetails(club: Club, call: Call): ClubDetails {
+  const { user, data, now } = call
+  const { place, levels, members, sportIds, pro: _, former: __, ...facts } = club
+  const member = membership(club, user?.userId)
+  const isManager = managesClub(club, user?.userId)
+  const since = periodStart(club.settlementPeriod, now)
+  const played = activitiesOf(club, call).filter(
+    ({ start, entries }) => start >= since && start <= now && entries.some(({ userId }) => userId === user?.userId),
+  )
+  return {
+    ...facts,
+    ...place,
+    // The form of the club shows it, and nothing else.
+    phone: isManager ? club.phone : undefined,
+    sportIds: sportIds.join(),
+    sportList: sportIds.map((sportId): ClubSport => ({ sportId, sportName: sport(sportId).sportName })),
+    memberCount: members.length,
+    clubMemberList: members
+      .slice(0, SHOWN_MEMBERS)
+      .map(({ userId }): Shown => ({ memberAvatar: avatarOf(userId, data) })),
+    ...scoreOf(data.evaluations.filter(({ clubId }) => clubId === club.id)),
+    isPro: club.isPro ? 1 : 0,
+    isClubOwner: club.ownerId === user?.userId ? 1 : 0,
+    isClubAdmin: member?.memberRole === MEMBER_ROLE.administrator ? 1 : 0,
+    isJionClub: member ? 1 : 0,
+    currMemberId: member?.memberId,
+    amount: member?.amount ?? -1,
+    thisPeriodActCount: member ? played.length : -1,
+    discountLevel: member?.discountLevel ?? 0,
+    isSetedDiscount: levels.length ? 1 : 0,
+    leftSmsCount: isManager ? 4 : undefined,
+  }
+}
+
+const activitiesOf = (club: Club, { data }: Call) =>
+  data.activities.filter(
+    (activity) => organizingClub(activity, data) === club && activity.activityStatus !== ACTIVITY_STATUS.cancelled,
+  )

@@ -1,0 +1,18 @@
+import { type ClubDetails, club_detail } from '@/api/club'
+import { join_club } from '@/api/common'
+import type { Id } from '@/common/request'
+import { useToggle } from '@/libs/change'
+
+/** The owner and his administrators run a club. */
+export const managesClub = ({ isClubOwner, isClubAdmin }: ClubDetails) => Boolean(isClubOwner || isClubAdmin)
+
+/** `setMembership(true, clubId)` joins, false leaves. The server only turns it over: who asked twice would be out again. */
+export function useMembership() {
+  return useToggle({
+    async read(clubId: Id) {
+      const club = await club_detail({ clubId })
+      return club && Boolean(club.isJionClub)
+    },
+    toggle: (clubId) => join_club({ clubId }),
+  })
+}

@@ -1,0 +1,85 @@
+import { computed, markRaw, reactive, ref, toRefs, watch } from 'vue'
+import { type ActivityWeek, getActivityWeekList } from '@/api/activity'
+import { type ClubSport, club_act, getClubSportList } from '@/api/club'
+import { type CoachListItem, getCoachListByClubIdApi } from '@/api/coach'
+import type { ActivityCard } from '@/api/common'
+import { getClubEvaluateList } from '@/api/evaluate'
+import { type Id, listOf } from '@/common/request'
+import { currentPosition } from '@/common/searchScope'
+import { useEvaluations } from '@/components/evaluation/useEvaluations'
+import { usePagedList } from '@/libs/pagedList'
+import { replyOf } from '@/libs/request'
+
+export const TAB = { activities: 0, evaluations: 1, timetable: 2, coaches: 3 } as const
+export const ALL_SPORTS = 0
+/** The newest evaluations; a page of their own has them all. */
+export const SHOWN_EVALUATIONS = 3
+
+/** What a club offers, by sport and day. Only the list that is looked at follows the filters. */
+export function useClubLists(clubId: Id) {
+  const position = currentPosition()
+  const state = reactive({
+    currentTab: TAB.activities as number,
+    currentSportId: ALL_SPORTS as Id,
+    /** "" for all days. */
+    currentTime: '',
+    /** Without "全部". */
+    sports: [] as ClubSport[],
+    coachList: [] as CoachListItem[],
+  })
+  /** Of all sports, as it was counted last. */
+  const activityCount = ref(0)
+
+  const activities = usePagedList({
+    keyOf: ({ id }: ActivityCard) => id,
+    question: () => ({ sportId: state.currentSportId, searchDate: state.currentTime }),
+    load: async (paging, question) => {
+      const reply = await club_act({ ...position, ...paging, ...question, type: 1, id: clubId })
+      if (reply && question.sportId === ALL_SPORTS) activityCount.value = reply.total
+      return reply
+    },
+  })
+  const timetable = usePagedList({
+    keyOf: ({ id }: ActivityWeek) => id,
+    pageSize: 15,
+    question: () => ({ sportId: state.currentSportId }),
+    load: (paging, question) => getActivityWeekList({ clubId, ...paging, ...question, cancelStatus: 0, isTimeLine: 1 }),
+  })
+  const evaluations = useEvaluations({
+    pageSize: SHOWN_EVALUATIONS,
+    load: (paging) => getClubEvaluateList({ clubId, ...paging }),
+  })
+
+  const shown = computed(() => {
+    if (state.currentTab === TAB.activities) return activities
+    return state.currentTab === TAB.timetable ? timetable : evaluations
+  })
+  watch(
+    () => [state.currentTab, state.currentSportId, state.currentTime],
+    () => shown.value.follow(),
+    { immediate: true },
+  )
+
+  /** What follows each load of the club. */
+  async function refresh() {
+    const [sports, coaches] = await Promise.all([
+      replyOf(getClubSportList({ clubId })),
+      replyOf(getCoachListByClubIdApi({ clubId, ...position })),
+    ])
+    if (sports) state.sports = listOf(sports)
+    if (coaches) state.coachList = listOf(coaches)
+    if (state.currentTab === TAB.coaches && !state.coachList.length) state.currentTab = TAB.activities
+  }
+
+  return reactive({
+    ...toRefs(state),
+    activityCount,
+    activities: markRaw(activities),
+    timetable: markRaw(timetable),
+    evaluations: markRaw(evaluations),
+    refresh,
+    restart: () => shown.value.restart(),
+  })
+}
+
+export type ClubLists = ReturnType<typeof useClubLists>

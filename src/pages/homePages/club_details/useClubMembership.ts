@@ -1,0 +1,54 @@
+import { type ClubDetails, applyClub } from '@/api/club'
+import { sharePage } from '@/common/share'
+import { showToast } from '@/common/util'
+import { useMembership } from '@/components/club/membership'
+import type { ReasonQuestion } from '@/components/ly-ui/reason-pop.vue'
+import { showActionSheet } from '@/host'
+import { useChange } from '@/libs/change'
+import { exclusive } from '@/libs/exclusive'
+import { usePage } from '@/libs/page'
+import { replyOf } from '@/libs/request'
+
+interface Options {
+  reload: () => Promise<unknown>
+  askReason: (question: ReasonQuestion) => Promise<unknown>
+}
+
+/** The ways into a club and out of it. */
+export function useClubMembership({ reload, askReason }: Options) {
+  const page = usePage()
+  const setMembership = useMembership()
+  const apply = useChange({ send: applyClub })
+
+  const join = exclusive(async ({ id, isAutoJoin }: ClubDetails) => {
+    if (isAutoJoin === 0) return askToJoin(id)
+    if (!(await setMembership(true, id))) return
+    void showToast('加入成功')
+    await reload()
+  })
+
+  const askToJoin = (clubId: ClubDetails['id']) =>
+    askReason({
+      title: '申请备注',
+      placeholder: '请输入申请加入的理由',
+      emptyNotice: '请输入申请理由',
+      yes: '提交',
+      async onYes(remark: string) {
+        const isSent = await apply({ clubId, remark })
+        if (isSent) void showToast('已提交，俱乐部主理人审核中')
+        return isSent
+      },
+    })
+
+  const quit = exclusive(async ({ id, amount = 0 }: ClubDetails) => {
+    const choice = await showActionSheet(['分享俱乐部', '退出俱乐部'])
+    if (choice === 0) return replyOf(sharePage())
+    if (choice !== 1) return
+    const text = amount > 0 ? '退出后，您的余额仍然会保留，后续再加入即可正常使用，是否确认退出？' : '是否确认退出？'
+    if (!(await page.ask(text, { onYes: () => setMembership(false, id) }))) return
+    void showToast('退出成功')
+    await reload()
+  })
+
+  return { join, quit }
+}
