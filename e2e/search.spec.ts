@@ -27,9 +27,9 @@ test('a word finds activities, is kept, and goes only when the server has delete
   await page.route('**/activity/deleteRecord*', (route) => route.fulfill(refusal), { times: 1 })
   const remove = app.top.getByRole('button', { name: '删除历史记录' })
   const dialog = page.getByText('是否确认删除所有历史记录？')
-  await remove.tap()
   // The second of two quick taps does not close the dialog.
-  await remove.tap({ force: true })
+  const { x, y } = (await remove.boundingBox())!
+  await Promise.all([1, 2].map(() => page.touchscreen.tap(x + 5, y + 5)))
   await page.getByRole('button', { name: '确定' }).tap()
   await app.says('删除失败')
   await expect(dialog).toBeVisible()

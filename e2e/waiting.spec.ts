@@ -8,7 +8,7 @@ test('nobody is locked in while the server hangs', async ({ app, page }) => {
   await expect(app.top.locator('.card-frame').first()).toBeVisible()
   const held = await app.holdReplies(/\/vorti\/coach/)
   await app.button(/找教练/).tap()
-  await expect(page.getByRole('status').filter({ hasText: '加载中' })).toBeVisible()
+  await expect(page.locator('.notice', { hasText: '加载中' })).toBeVisible()
   await app.button('我的').tap()
   await expect(page).toHaveURL(/mePages\/me$/, SOON)
 
@@ -25,9 +25,9 @@ test("nor while a page's code hangs; the back key and the tabs give it up", asyn
   const card = app.top.getByRole('button', { name: '去报名' }).first()
   for (const leave of [() => page.goBack(), () => app.button('我的').tap()]) {
     await card.tap()
-    await expect(page.getByRole('status').filter({ hasText: '加载中' })).toBeVisible()
+    await expect(page.locator('.notice', { hasText: '加载中' })).toBeVisible()
     await leave()
-    await expect(page.getByRole('status').filter({ hasText: '加载中' })).toBeHidden(SOON)
+    await expect(page.locator('.notice', { hasText: '加载中' })).toBeHidden(SOON)
   }
   await expect(page).toHaveURL(/mePages\/me$/, SOON)
 })
