@@ -3,7 +3,7 @@ import { type App, HANGZHOU, expect, test } from './app'
 const LIST = /\/vorti\/activity\/list\?/
 
 /** What the cards say of the activities, from the top. */
-const rowsOf = (app: App) => app.top.locator('.activity-card .card-facts').allInnerTexts()
+const rowsOf = (app: App) => app.top.locator('.activity-card .card-facts').allTextContents()
 
 test('a visitor sees activities around the default place, and signs in to open one', async ({ app }) => {
   await app.open()

@@ -14,7 +14,7 @@ test('a word finds activities, is kept, and goes only when the server has delete
   await field.fill(' 飞盘 ')
   await field.press('Enter')
   await expect(app.top.getByRole('button', { name: '飞盘', exact: true })).toBeVisible()
-  for (const text of await cards.allInnerTexts()) expect(text).toContain('飞盘')
+  for (const text of await cards.allTextContents()) expect(text).toContain('飞盘')
 
   await field.fill('没有这样的活动')
   await app.top.getByRole('button', { name: '搜索', exact: true }).tap()
