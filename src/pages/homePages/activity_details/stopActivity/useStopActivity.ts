@@ -38,6 +38,7 @@ export function useStopActivity(activity: Activity, moveButtonPop: Ref<boolean>)
 
   /** Whether the activity can be called off, as far as the organiser's insurance is concerned. */
   async function settleInsurance() {
+    state.isStopOpen = false
     // It begins with the midnight before the activity, and cannot be given back from then on.
     const tomorrow = dayjs().add(1, 'day').startOf('day')
     if (!dayjs.unix(activity.details.actStartTimeTamp!).isAfter(tomorrow)) {
