@@ -1,4 +1,4 @@
-import { expect, test } from './app'
+import { type App, expect, test } from './app'
 
 /** Prepaid, and insured with the sign-up. */
 const INSURED = 1
@@ -58,4 +58,78 @@ test('an organiser finds the plan that he chose before, also among the folded on
   await app.top.getByText('猝死保障运动险').click()
   await expect(plan('猝死保障运动险')).toBeChecked()
   await expect(plan('短时运动意外险')).not.toBeChecked()
+})
+
+test.describe('the insurance of an activity', () => {
+  /** Without insurance; 晴天 takes part with a friend. */
+  const OPEN = 27
+  /** AA: its organiser insures all six. */
+  const FOR_ALL = 25
+  const insured = (app: App, id: number) => app.activityOf(id).entries.filter(({ isBoughtInsure }) => isBoughtInsure)
+
+  test('a member completes his identity, cancels, pays at the second try and is insured once', async ({ app }) => {
+    await app.store({ TOKEN: 'user-7' })
+    await app.open(`/pages/homePages/activity_details?id=${OPEN}`)
+    await app.button('运动保险').click()
+    await app.button(/^去支付/).click()
+    await app.says('请选择保险类型')
+    await app.top.getByText('猝死保障运动险').click()
+    await expect(app.button('去支付 ￥0.00')).toBeVisible()
+
+    await app.button(/^被保人/).click()
+    await app.button('确认').click()
+    await app.says('请选择投保人')
+    await app.top.getByText('真实姓名').first().click()
+    await app.button('重新编辑').click()
+    await app.top.getByRole('textbox', { name: '真实姓名' }).first().fill('许小晴')
+    await app.button('确认').click()
+    await app.says('保存成功')
+    await app.button('去支付 ￥10.00').click()
+    await expect(app.page.getByText('请先填写投保人信息')).toBeVisible()
+    await app.button('确定').click()
+
+    await app.button(/^投保人/).click()
+    await app.top.getByRole('textbox', { name: '真实姓名' }).fill('许晴')
+    await app.top.getByRole('textbox', { name: '身份证号' }).fill('330106199001011234')
+    await app.top.getByRole('textbox', { name: '手机号码' }).fill('13800000007')
+    await app.button('保存').click()
+    await expect(app.button(/^投保人\s*许晴/)).toBeVisible()
+    await app.button('去支付 ￥10.00').click()
+    await app.provider.getByRole('button', { name: '关闭' }).click()
+    await app.says('已取消支付')
+    await app.button('去支付 ￥10.00').click()
+    await app.provider.getByText('确认支付').click()
+    await app.skipTo(app.page.getByText('支付成功'))
+    await app.says('支付成功')
+
+    await app.button('查看保单').click()
+    await expect(app.page.getByText('共1人')).toBeVisible()
+    expect(insured(app, OPEN)).toMatchObject([{ userId: 7, identity: { name: '许小晴' } }])
+    expect(app.paidAmounts).toEqual([10])
+    const stored = await app.page.evaluate(() => JSON.stringify([{ ...localStorage }, { ...sessionStorage }]))
+    expect(stored).not.toContain('330106199001011234')
+  })
+
+  test('its organiser insures everybody, and nobody twice though the server confirms late', async ({ app, page }) => {
+    await app.store({ TOKEN: 'user-7', simulatedPhone: { payment: 'silent' } })
+    app.userOf(7).applicants = [{ insType: '2', insName: '甲公司', insCredentials: '91', insPhone: '138' }]
+    await page.route('**/actBaseInfo*', (route) => route.abort(), { times: 1 })
+    await app.open(`/pages/homePages/insurance_buy?id=${FOR_ALL}`)
+    await app.button('重新加载').click()
+    await app.button(/共6人/).click()
+    await expect(app.top).toContainText('护照号：**2345***')
+    await expect(app.top).toContainText('身份证号：3301****228')
+    await app.goBack()
+    await page.route('**/getPayInfo*', (route) => route.abort(), { times: 1 })
+    await app.top.getByText('短时运动意外险').click()
+    await expect(app.button('去支付 ￥--')).toBeVisible()
+    await app.button('去支付 ￥--').click()
+    await app.skipTo(app.page.getByText('支付失败'))
+    app.settleLastOrder()
+    await app.says('支付失败')
+    await app.button('去支付 ￥18.00').click()
+    await app.says('支付成功')
+    expect(app.paidAmounts).toEqual([18])
+    expect(insured(app, FOR_ALL)).toHaveLength(6)
+  })
 })

@@ -18,6 +18,7 @@ const QUERIES: Partial<Record<Route, string>> = {
   '/pages/homePages/add_hange': 'id=1&hangListLength=0',
   '/pages/homePages/callName': 'id=23',
   '/pages/homePages/codeAfter': 'scene=20',
+  '/pages/homePages/insured_list': 'id=25',
   '/pages/homePages/signUp_member_detail': 'activityId=4',
   '/pages/homePages/wx_ablum': 'id=13',
 }

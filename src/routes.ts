@@ -159,7 +159,6 @@ export const routes = [
     navigationStyle: 'custom',
     navigationBarTextStyle: 'white',
     navigationBarBackgroundColor: '#60AEFF',
-    disableScroll: true,
   }),
   row('homePages/set-applicant-info', '投保人'),
   row('homePages/warranty_webView', '保单详情', { disableScroll: true }),

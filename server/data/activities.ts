@@ -1,4 +1,5 @@
 import type { ActivityProject, ActivitySettings as FormSettings, LevelBounds, TrackActConfig } from '@/api/activity'
+import type { InsuredPerson } from '@/api/insurance'
 import type { MatchDo } from '@/api/match'
 import type {
   ACTIVITY_STATUS,
@@ -12,6 +13,7 @@ import type {
   SIGNED_UP_BY,
 } from '@/common/enums'
 import { dateText, DAY, HOUR, momentOf, timeText } from '../time'
+import type { Policy } from './insurance'
 import type { Place } from './places'
 
 type ReadOtherwise =
@@ -125,6 +127,10 @@ export interface Entry {
   isHitInfo?: number
   isReport?: number
   isBoughtInsure?: number
+  /** The policy that he was insured with after the sign-up. */
+  policyId?: string
+  /** What was entered for his insurance. */
+  identity?: Partial<InsuredPerson>
   /** The projects of an athletics activity. */
   projects?: string[]
   remarks?: { key: string; value: string }[]
@@ -163,6 +169,7 @@ export interface Activity {
   isRaffle?: boolean
   /** The classic match that the activity carries. */
   match?: MatchDo
+  policies?: Policy[]
   /** A paid promotion in the lists. */
   promotion?: { promotionOid: number; viewCount: number }
 }

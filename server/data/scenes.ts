@@ -1,4 +1,4 @@
-import { PAY_STATUS } from '@/common/enums'
+import { CERTIFICATE, PAY_STATUS, SEX } from '@/common/enums'
 import { asset } from '../assets'
 import type { OrderBook } from '../orders'
 import { pick } from '../pick'
@@ -42,6 +42,8 @@ export function playScenes(activities: Activity[], orders: OrderBook, now: numbe
   fillGroup(sample(15), 0, 2, now)
   leaveUnpaid(sample(14), 2, orders, now)
   mixPeople(sample(23), now)
+  for (const id of [24, 25]) sample(id).entries.forEach(identify)
+  bringFriend(sample(27), 7, now)
   sample(9).entries.forEach((entry, index) => {
     const projects = [pick(PROJECTS, index), ...(index % 2 ? [pick(PROJECTS, index + 2)] : [])]
     entry.projects = projects.map(({ sysProjectName }) => sysProjectName)
@@ -81,6 +83,23 @@ function mixPeople(activity: Activity, now: number) {
   addEntry(activity, { ...paid, userId: first.userId, friend: { nickname: '小鹿代2', sex: 0, level: 2.5 } })
   addEntry(activity, { ...paid, userId: 13, payType: 5, payAmount: 0 })
   for (const userId of [151, 152, 153, 154, 155]) addEntry(activity, { ...paid, userId })
+}
+
+const NAMES = ['王磊', '李娜', '张伟', '陈静', '欧阳小北', '赵敏']
+
+/** One of them has a passport. */
+function identify(entry: Entry, index: number) {
+  const name = pick(NAMES, index)
+  entry.identity =
+    index === 2
+      ? { name, certificateType: CERTIFICATE.passport, certificateContent: 'E12345678', birthday: '1990-03-05' }
+      : { name, certificateContent: `33010619900${index + 1}151228` }
+}
+
+function bringFriend(activity: Activity, userId: number, now: number) {
+  const { groupId, applyAmount: payAmount } = groupOf(activity)
+  const friend = { nickname: '晴天代1', sex: SEX.male, level: 3 }
+  addEntry(activity, { groupId, userId, friend, payStatus: 1, payType: 0, payAmount, createdAt: now - DAY })
 }
 
 function leaveUnpaid(activity: Activity, userId: number, orders: OrderBook, now: number) {

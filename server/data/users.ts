@@ -48,8 +48,8 @@ export interface User {
   isCancelling?: boolean
   /** What the real-name check accepted. */
   certificate?: Partial<PersonalAuthForm>
-  /** In whose name he takes out insurance, by type. */
-  applicants?: Partial<Record<string, InsuranceApplicant>>
+  /** In whose name he takes out insurance: one of each type, the latest first. */
+  applicants?: InsuranceApplicant[]
 }
 
 type Seed = [userId: number, nickName: string, sex: Sex, badminton: number, wallet: number, extras?: Partial<User>]

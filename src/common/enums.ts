@@ -40,6 +40,9 @@ export const CERTIFICATION = { personal: 2 } as const
 /** Where the documents of an insurance come from: its `insureMerchant`. organiser: the club's own insurance. */
 export const INSURE_MERCHANT = { standard: 1, organiser: 2, other: 3 } as const
 
+/** The `certificateType` of an insured person. */
+export const CERTIFICATE = { residentCard: '01', passport: '02' } as const
+
 /** In whose name an insurance is taken out: his `insType`. */
 export const APPLICANT = { person: '1', company: '2' } as const
 

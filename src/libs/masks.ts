@@ -8,8 +8,11 @@ export function maskPhoneNumber(phone?: string | number | null) {
   return phone ? String(phone).replace(/(\d{3})\d{4}(\d{4})/, '$1****$2') : ''
 }
 
+/** 3301****228 */
+export const maskResidentId = (number: string) => `${number.slice(0, 4)}****${number.slice(-3)}`
+
 /** Of E12345678 **2345*** */
-const maskPassport = (number: string) => `**${number.slice(2, -3)}***`
+export const maskPassport = (number: string) => `**${number.slice(2, -3)}***`
 
 /** As the identity form shows what is known. */
 export function maskIdentity({ cardType, idNumber = '', realName = '' }: InsuredIdentity) {

@@ -4,6 +4,7 @@ import { activityOf, orderStatusOf } from '../../access'
 import { asset } from '../../assets'
 import type { Call, Operations, ReplyOf } from '../../call'
 import { activityTime } from '../../data/activities'
+import type { Policy } from '../../data/insurance'
 import { isInsuranceOffered } from '../../data/signUps'
 
 /** What a member pays for the insurance of one activity. */
@@ -32,12 +33,12 @@ export function registerPolicies({ open }: Operations) {
 
 function policiesOf(call: Call): InsurancePolicy[] {
   const activity = activityOf(call)
-  const insuredCount = activity.entries.filter(({ isBoughtInsure }) => isBoughtInsure).length
-  if (!insuredCount) return []
-  return [1, 2].map((index): InsurancePolicy => ({
-    outBillId: `${activity.activityId}-${index}`,
-    index: `保单${index}`,
-    insuredCount,
+  const insuredCount = activity.entries.filter(({ isBoughtInsure, policyId }) => isBoughtInsure && !policyId).length
+  const atSignUp = [1, 2].map((index): Policy => ({ outBillId: `${activity.activityId}-${index}`, insuredCount }))
+  const policies = [...(insuredCount ? atSignUp : []), ...(activity.policies ?? [])]
+  return policies.map((policy, index): InsurancePolicy => ({
+    ...policy,
+    index: `保单${index + 1}`,
     time: activityTime(activity),
   }))
 }

@@ -1,6 +1,6 @@
 import type { HangRecord } from '@/api/activity'
 import type { HangPerson } from '@/api/common'
-import type { InsuranceApplicant } from '@/api/insurance'
+import type { InsuranceApplicant, InsuredPerson } from '@/api/insurance'
 import type { Id } from '@/common/request'
 import type { SignUpMode } from './signUp/signUpPrice'
 
@@ -33,10 +33,10 @@ declare module '@/common/pages' {
     '/pages/homePages/hang_histroy': { keys: { id: Id; peopleNum?: number }; answer: HangRecord[] }
     '/pages/homePages/insurance_buy': { keys: { id: Id; isBuyInsure?: number } }
     '/pages/homePages/insurePlan_details': { keys: { showPrice?: 0 | 1 } }
+    '/pages/homePages/insured_list': { keys: { id: Id } }
     '/pages/homePages/release_activity': { keys: { importWat?: string } }
     '/pages/homePages/release_club': Plain
-    /** Answers once the applicant is saved. */
-    '/pages/homePages/set-applicant-info': { keys: { insType?: InsuranceApplicant['insType'] }; answer: true }
+    '/pages/homePages/set-applicant-info': { keys: { insType?: InsuranceApplicant['insType'] } }
     '/pages/homePages/signUp': {
       keys: {
         id: Id
@@ -49,6 +49,7 @@ declare module '@/common/pages' {
     '/pages/homePages/signUp_member_detail': { keys: { activityId: Id } }
     '/pages/homePages/site_details': { keys: { id: Id; type?: 1 } }
     '/pages/homePages/warranty_webView': { keys: { outBillId: Id } }
+    '/pages/homePages/write-insured_list': { keys: { id: Id }; answer: InsuredPerson[] }
     '/pages/homePages/wx_ablum': { keys: { id: Id } }
     '/pages/homePages/yk_webview': { keys: { id: Id } }
   }

@@ -2,7 +2,7 @@ import dayjs from 'dayjs'
 import { computed, reactive, toRefs } from 'vue'
 import { type InsurancePolicy, getInsuranceList, policyQuery } from '@/api/insurance'
 import { listOf } from '@/common/request'
-import { onLoad } from '@/host'
+import { onShow } from '@/host'
 import { buyClubInsurance } from '@/components/insurance/clubInsurance'
 import { exclusive } from '@/libs/exclusive'
 import { openFile } from '@/libs/files'
@@ -62,8 +62,10 @@ export function useActivityInsurance(activity: Activity) {
     await openFile(policy.policyUrl)
   })
 
-  onLoad(async () => {
-    state.insureList = listOf(await replyOf(getInsuranceList({ activityId })))
+  // Who comes back may have bought one.
+  onShow(async () => {
+    const reply = await replyOf(getInsuranceList({ activityId }))
+    if (reply) state.insureList = listOf(reply)
   })
 
   return reactive({

@@ -1,0 +1,40 @@
+import type { InsuredPerson } from '@/api/insurance'
+import { CERTIFICATE, MEMBER_KIND, PAYMENT, SEXEUMS, valueToText } from '@/common/enums'
+import type { World } from '.'
+import { userWith } from '../access'
+import type { Activity, Entry } from './activities'
+
+/** A policy that was bought after the sign-up. */
+export interface Policy {
+  outBillId: string
+  insuredCount: number
+}
+
+/** Then no member buys for himself. */
+export function isInsuredByOrganiser({ settings }: Activity) {
+  const { isBuyInsure, isUnifyBuyInsure, paymentType } = settings
+  return Boolean(isBuyInsure && (paymentType !== PAYMENT.prepaid || isUnifyBuyInsure))
+}
+
+/** What is known of somebody who has signed up, as the insurer wants it. */
+export function insuredPerson({ userId, friend, identity }: Entry, data: Pick<World, 'users'>): InsuredPerson {
+  const user = userWith(userId, data as World)
+  return {
+    memberType: friend ? MEMBER_KIND.friend : MEMBER_KIND.member,
+    avatar: friend ? undefined : user?.avatar,
+    nickName: friend?.nickname ?? user?.nickName,
+    sex: valueToText(SEXEUMS, friend?.sex ?? user?.sex),
+    name: friend ? friend.realname : user?.realName,
+    certificateType: CERTIFICATE.residentCard,
+    certificateContent: friend ? friend.idNumber : user?.idNumber,
+    birthday: friend ? undefined : user?.birthday,
+    ...identity,
+  }
+}
+
+export function buyPolicy(activity: Activity, entries: Entry[]) {
+  const policies = (activity.policies ??= [])
+  const outBillId = `${activity.activityId}-0${policies.length + 1}`
+  policies.push({ outBillId, insuredCount: entries.length })
+  for (const entry of entries) Object.assign(entry, { isBoughtInsure: 1, policyId: outBillId })
+}

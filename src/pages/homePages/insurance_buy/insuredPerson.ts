@@ -1,0 +1,28 @@
+import type { InsuredPerson } from '@/api/insurance'
+import { CERTIFICATE, ID_KIND, SEXEUMS, valueToText } from '@/common/enums'
+import { type SportInsureInfo, newIdentity } from '@/components/person/identity'
+
+// An insured person, and the same one as the identity form edits him.
+
+export function identityOf(person: InsuredPerson): SportInsureInfo {
+  const { certificateType, name, certificateContent, birthday, sex } = person
+  return {
+    ...newIdentity(),
+    cardType: certificateType === CERTIFICATE.passport ? ID_KIND.passport : ID_KIND.residentCard,
+    realName: name ?? '',
+    idNumber: certificateContent ?? '',
+    birthday: birthday || null,
+    xbSex: SEXEUMS.find((entry) => entry.name === sex)?.value ?? null,
+  }
+}
+
+export function personOf(person: InsuredPerson, identity: SportInsureInfo): InsuredPerson {
+  return {
+    ...person,
+    certificateType: identity.cardType === ID_KIND.passport ? CERTIFICATE.passport : CERTIFICATE.residentCard,
+    name: identity.realName,
+    certificateContent: identity.idNumber,
+    birthday: identity.birthday ?? '',
+    sex: valueToText(SEXEUMS, identity.xbSex) ?? '',
+  }
+}
