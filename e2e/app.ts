@@ -11,6 +11,7 @@ export const NOW = new Date('2026-12-22T09:00:00+08:00')
 /** A place in the middle of the demonstration data. */
 export const HANGZHOU = { city: '杭州市', name: '黄龙体育中心', latitude: 30.2671, longitude: 120.1302 }
 
+const PICTURE = 'public/static/weixin1.jpg'
 const PLATFORM = /^\/(vorti|store|match\/api|file\/upload|upload|map-service|simulated)(\/|$)/
 const root = fileURLToPath(new URL('..', import.meta.url))
 
@@ -81,6 +82,14 @@ export class App {
   /** What the provider asks, above the page's own sheet. */
   get provider() {
     return this.page.getByRole('dialog', { name: '微信支付' })
+  }
+
+  /** Taps what asks for a picture, and gives one. */
+  async choosePicture(name: string | RegExp) {
+    // The sheet of the picture before may still be fading out.
+    await expect(this.page.getByRole('dialog', { name: '选择图片' })).toBeHidden()
+    await this.button(name).tap()
+    await this.page.getByLabel('从相册选择').setInputFiles(PICTURE)
   }
 
   async acceptTerms() {

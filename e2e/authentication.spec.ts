@@ -15,17 +15,10 @@ async function openForm(app: App, phone = {}) {
 
 const fill = (app: App, label: string, text: string) => app.top.getByLabel(label, { exact: true }).fill(text)
 
-async function choosePhoto(app: App, name: RegExp) {
-  // The sheet of the photo before may still be fading out.
-  await expect(app.page.getByRole('dialog', { name: '选择图片' })).toBeHidden()
-  await app.button(name).tap()
-  await app.page.getByLabel('从相册选择').setInputFiles(PICTURE)
-}
-
 const isStored = (app: App, name: RegExp) => expect(app.button(name).getByAltText('已上传')).toBeVisible()
 
 async function takePhoto(app: App, name: RegExp) {
-  await choosePhoto(app, name)
+  await app.choosePicture(name)
   await isStored(app, name)
 }
 
@@ -86,10 +79,10 @@ test('a photo stays until another one is stored', async ({ app, page }) => {
   await app.button(FRONT).tap()
   await app.goBack()
   await page.route('**/file/upload', (route) => route.abort(), { times: 1 })
-  await choosePhoto(app, FRONT)
+  await app.choosePicture(FRONT)
   await app.says('图片上传失败，请重试')
   await expect(photo).toHaveAttribute('src', address!)
-  await choosePhoto(app, FRONT)
+  await app.choosePicture(FRONT)
   await expect(photo).not.toHaveAttribute('src', address!)
 })
 

@@ -17,6 +17,19 @@ export interface WeeklyActivity {
   cancelStatus: number
 }
 
+export interface ExportTask {
+  clubId: number
+  time: number
+  dataTimeRange: string
+  isFailed?: boolean
+}
+
+export const createExportTasks = (now: number): ExportTask[] => [
+  { clubId: 1, time: now, dataTimeRange: '2026-12-01 至 2026-12-31' },
+  { clubId: 1, time: now - 30 * DAY, dataTimeRange: '2026-11-01 至 2026-11-30' },
+  { clubId: 1, time: now - 60 * DAY, dataTimeRange: '2026-10-01 至 2026-10-31', isFailed: true },
+]
+
 /** Somebody asks to join a club that examines who does. */
 export interface JoinRequest {
   id: number

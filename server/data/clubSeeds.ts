@@ -144,6 +144,7 @@ export function createClubs(now: number): Club[] {
       isAutoJoin: 1,
       isCloseRecharge: 0,
       isExpandHang: 1,
+      amountPath: 0,
       settlementPeriod: 1,
       discountWay: 0,
       discountRange: 0,

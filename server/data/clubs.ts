@@ -13,7 +13,8 @@ export interface Membership {
   amount: number
   cardFlow: WalletFlow[]
   joinedAt: number
-  remarkName?: string
+  /** By the managers who gave them. */
+  remarkNames?: Record<number, string>
   blackStatus: number
 }
 
@@ -54,6 +55,8 @@ export interface Club {
   isAutoJoin: number
   isCloseRecharge: number
   isExpandHang: number
+  /** 1: the owner receives what is paid online, 0 whoever published the activity. */
+  amountPath: number
   /** 0 week, 1 month, 2 quarter, 3 year. */
   settlementPeriod: number
   discountWay: Code<typeof DISCOUNT_WAY>

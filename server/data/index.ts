@@ -2,7 +2,7 @@ import type { FeedbackForm } from '@/api/me'
 import { OrderBook } from '../orders'
 import { Sessions } from '../sessions'
 import { createActivities } from './activitySeeds'
-import { createInsureNotices, createWeeklyActivities, type JoinRequest } from './clubLife'
+import { createExportTasks, createInsureNotices, createWeeklyActivities, type JoinRequest } from './clubLife'
 import { createCoaches, createInstitutions } from './coaches'
 import { createClubs } from './clubSeeds'
 import { createEvaluations } from './evaluations'
@@ -41,6 +41,7 @@ export function createWorld(now: () => number) {
     friendHistory: new FriendHistory(),
     weeklyActivities: createWeeklyActivities(clubs),
     insureNotices: createInsureNotices(now()),
+    exportTasks: createExportTasks(now()),
     joinRequests: [] as JoinRequest[],
     release: { isShowPub: true },
   }

@@ -1,10 +1,10 @@
 import type { ActivityCurrUserData, ActivityDetails, AthleticsSignUp, LevelBounds } from '@/api/activity'
 import type { MatchDo } from '@/api/match'
 import { MATCH_TYPE, PAY_STATUS } from '@/common/enums'
-import { encodePhone } from '@/common/phoneCoding'
 import { managerRole, organizingClub, userWith } from '../access'
 import { pageCode } from '../assets'
 import { type Call, distanceTo } from '../call'
+import { codedPhone } from '../phone'
 import {
   type Activity,
   activityTime,
@@ -25,7 +25,6 @@ import {
   ownEntry,
   participants,
 } from '../data/entries'
-import { settings as environment } from '../settings'
 import { chinaTime, dateText, timeText } from '../time'
 import { avatarOf } from './activityCard'
 import { organizerRecord } from './organizer'
@@ -42,7 +41,7 @@ export function activityDetails(activity: Activity, call: Call): ActivityDetails
     activityStatus,
     pubChannel: 0,
     matchDo: matchRecord(activity) ?? null,
-    phone: encodePhone(settings.phone, environment.VITE_PHONE_CODING_KEY ?? ''),
+    phone: codedPhone(settings.phone),
     activityQrcode: pageCode(`pages/homePages/activity_details?scene=${activityId},1`),
     ...organizerRecord(activity, call.data),
     ...timeFields(activity, call.now),

@@ -66,7 +66,7 @@ type WeekQuery = { actWeekId: Id }
 type ActivityPage = Paging & ActivityQuery
 type UserActivityQuery = Paging & PositionQuery & { keyWord: string; sportId: Id }
 
-interface ClubRecordQuery extends Paging, PositionQuery {
+export interface ClubRecordQuery extends Paging, PositionQuery {
   clubId: Id
   keyWord?: string
   /** 0 all, 1 未开始, 2 活动中, 3 已结束, 4 已取消. */

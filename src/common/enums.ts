@@ -47,7 +47,15 @@ export const CERTIFICATE = { residentCard: '01', passport: '02' } as const
 export const APPLICANT = { person: '1', company: '2' } as const
 
 /** What an uploaded file is for. */
-export const FILE_KIND = { picture: 1, avatar: 4, album: 7, background: 9, identity: 11 } as const
+export const FILE_KIND = {
+  picture: 1,
+  avatar: 4,
+  cover: 5,
+  album: 7,
+  background: 9,
+  licence: 10,
+  identity: 11,
+} as const
 
 /** The `promotionLocation` of a banner. none: it stays out of the statistics. */
 export const BANNER_PLACE = { none: -1, home: 1, signUp: 4, me: 5, coach: 6 } as const

@@ -14,6 +14,17 @@ export interface AppEvents {
   /** The welfare pack was bought. */
   'signUp-getUserPlatMemberInfo': undefined
   'me_page-getUserPlatMemberInfo': undefined
+  /** A member of a club as his managers have him now; what is missing has not changed. */
+  'club_users-setUserInfo': {
+    memberId: Id
+    memberName?: string
+    sportLevel?: number
+    discountLevel?: number
+    amount?: number
+  }
+  'club_users-delMember': Id
+  /** The evaluations of a club were opened or closed. */
+  'club_vortiq_value-update': undefined
   /** The pro edition of a club was bought, or its renewal switched. */
   'club_major_details-refresh': undefined
   /** The user filled his card in a club. */

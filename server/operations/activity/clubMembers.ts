@@ -8,6 +8,7 @@ import { type Activity, isInEarlyDiscount } from '../../data/activities'
 import { type Club, memberDiscount, type Membership, membership } from '../../data/clubs'
 import { addEntry, groupOf, ownEntry } from '../../data/entries'
 import { checkPlace, takePlace } from '../../data/signUps'
+import { memberName } from '../../records/clubMember'
 import { cents, changeCard } from '../../data/wallets'
 
 const CLUB_CARD = 1
@@ -34,7 +35,7 @@ export function registerClubMembers({ signedIn }: Operations) {
     // All of them or none.
     for (const { member, groupId, total } of bills) {
       checkPlace(activity, groupId)
-      if (isCharged && member.amount < total) fail(`${nameOf(member, call)}的会员卡余额不足`)
+      if (isCharged && member.amount < total) fail(`${memberName(member, call)}的会员卡余额不足`)
     }
     for (const bill of bills) signUpMember(activity, bill, isCharged, call)
   })
@@ -62,10 +63,6 @@ function organizerOf(activity: Activity, { data }: SignedInCall) {
   return organizingClub(activity, data) ?? fail('俱乐部不存在')
 }
 
-function nameOf({ remarkName, userId }: Membership, call: SignedInCall) {
-  return remarkName || (userWith(userId, call.data)?.nickName ?? '')
-}
-
 function memberItem(activity: Activity, club: Club, member: Membership, call: SignedInCall): SignUpClubMember {
   const { memberId, userId, discountLevel } = member
   const user = userWith(userId, call.data)
@@ -74,7 +71,7 @@ function memberItem(activity: Activity, club: Club, member: Membership, call: Si
     memberId,
     userId,
     discountLevel,
-    memberName: nameOf(member, call),
+    memberName: memberName(member, call),
     memberAvatar: user?.avatar ?? '',
     sex: user?.sex ?? null,
     phone: user?.phone,

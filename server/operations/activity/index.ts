@@ -2,6 +2,7 @@ import type { Operations } from '../../call'
 import { registerAlbum } from './album'
 import { registerAthletics } from './athletics'
 import { registerClubMembers } from './clubMembers'
+import { registerClubRecords } from './clubRecords'
 import { registerCosts } from './costs'
 import { registerDetails } from './details'
 import { registerMembers } from './members'
@@ -23,4 +24,5 @@ export function registerActivity(operations: Operations) {
   registerAlbum(operations)
   registerAthletics(operations)
   registerWeekly(operations)
+  registerClubRecords(operations)
 }

@@ -78,10 +78,6 @@ export function registerFinding({ open, signedIn }: Operations) {
     const club = data.clubs.find((one) => managesClub(one, user.userId))
     return { clubId: club?.id, isDel: asked !== undefined && !data.clubs.some(({ id }) => id === asked) }
   })
-
-  signedIn('POST /vorti/clubMember/updateMemberSportLevel', ({ user, query }): void => {
-    user.levels[query.number('sportId') ?? 1] = query.number('level') ?? 0
-  })
 }
 
 function nextFirst(activities: Activity[], now: number) {

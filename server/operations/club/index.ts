@@ -1,8 +1,11 @@
 import type { Operations } from '../../call'
 import { registerCard } from './card'
+import { registerExports } from './exports'
 import { registerFinding } from './find'
+import { registerClubMembers } from './members'
 import { registerClubPage } from './page'
 import { registerPro } from './pro'
+import { registerClubSettings } from './settings'
 import { registerRequests } from './requests'
 
 export function registerClub(operations: Operations) {
@@ -10,5 +13,8 @@ export function registerClub(operations: Operations) {
   registerClubPage(operations)
   registerCard(operations)
   registerPro(operations)
+  registerClubMembers(operations)
+  registerClubSettings(operations)
+  registerExports(operations)
   registerRequests(operations)
 }

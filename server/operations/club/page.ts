@@ -1,12 +1,13 @@
-import type { ClubDetails, ClubInsureNotice, ClubRiskControl, ClubSport } from '@/api/club'
+import type { ClubAlbumRecord, ClubDetails, ClubInsureNotice, ClubRiskControl, ClubSport } from '@/api/club'
 import { ACTIVITY_STATUS, MEMBER_ROLE } from '@/common/enums'
+import type { PageResult } from '@/common/request'
 import { clubOf, managedClubOf, organizingClub } from '../../access'
-import { type Call, fail, type Operations } from '../../call'
+import { type Call, fail, type Operations, pageOf } from '../../call'
 import { RISKS } from '../../data/clubLife'
 import { type Club, managesClub, membership } from '../../data/clubs'
 import { scoreOf } from '../../data/evaluations'
 import { sport } from '../../data/sports'
-import { avatarOf } from '../../records/activityCard'
+import { activityCard, avatarOf } from '../../records/activityCard'
 import { periodStart } from '../../time'
 
 const SHOWN_MEMBERS = 7
@@ -24,6 +25,37 @@ export function registerClubPage({ open, signedIn }: Operations) {
       sportName: sport(sportId).sportName,
       sportActCount: activities.filter(({ settings }) => settings.sportId === sportId).length,
     }))
+  })
+
+  open('GET /vorti/activityAlbum/clubAlbums', (call): PageResult<ClubAlbumRecord> => {
+    const sportId = call.query.number('sportId')
+    const found = activitiesOf(clubOf(call), call).filter(
+      ({ album, settings }) => (album.pictures.length || album.link) && (!sportId || settings.sportId === sportId),
+    )
+    return pageOf(
+      found
+        .toSorted((a, b) => b.start - a.start)
+        .map((activity): ClubAlbumRecord => {
+          const {
+            id: activityId,
+            activityTitle,
+            activityAddress,
+            distance,
+            activityTime,
+          } = activityCard(activity, call)
+          const { type: albumType, pictures } = activity.album
+          return {
+            activityId,
+            activityTitle,
+            activityAddress,
+            distance,
+            activityTime,
+            albumType,
+            albumImg: pictures.join(),
+          }
+        }),
+      call.query,
+    )
   })
 
   signedIn('GET /vorti/club/riskList', (call): ClubRiskControl[] => RISKS[managedClubOf(call).id] ?? [])

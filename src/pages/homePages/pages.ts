@@ -35,7 +35,11 @@ declare module '@/common/pages' {
     '/pages/homePages/insurePlan_details': { keys: { showPrice?: 0 | 1 } }
     '/pages/homePages/insured_list': { keys: { id: Id } }
     '/pages/homePages/release_activity': { keys: { importWat?: string } }
-    '/pages/homePages/release_club': Plain
+    /** Edits the club `id`, or creates one: `shareUid` invited to it. Answers whether the club has changed. */
+    '/pages/homePages/release_club': {
+      keys: { import_type?: 'add' | 'edit'; id?: Id; shareUid?: Id }
+      answer: true
+    }
     '/pages/homePages/set-applicant-info': { keys: { insType?: InsuranceApplicant['insType'] } }
     '/pages/homePages/signUp': {
       keys: {

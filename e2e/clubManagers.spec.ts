@@ -1,0 +1,88 @@
+import { type App, expect, test } from './app'
+
+const OWNER = 7
+const CLUB = 2
+
+const memberOf = (app: App, name: string) => {
+  const { userId } = app.server.world.users.find(({ nickName }) => nickName === name)!
+  return app.clubOf(CLUB).members.find((member) => member.userId === userId)!
+}
+
+async function openMember(app: App, name: string) {
+  await app.signInAs(OWNER)
+  await app.open(`/pages/homePages/club_users?id=${CLUB}&sportId=1`)
+  await app.top.getByRole('searchbox').fill(name)
+  const row = app.top.locator('.person-row').filter({ hasText: name })
+  await expect(app.top.locator('.person-row')).toHaveCount(1)
+  await row.getByRole('button', { name: '修改信息' }).click()
+  await expect(app.top).toContainText('活动统计')
+}
+
+test('a card is corrected once, though the reply gets lost, and the list follows', async ({ app }) => {
+  const card = memberOf(app, '小鹿')
+  card.amount = 100.1
+  await openMember(app, '小鹿')
+  await app.button('修改余额').click()
+  await app.page.getByRole('radio', { name: '扣减' }).click()
+  await app.page.getByRole('textbox', { name: '调整金额' }).fill('200')
+  await app.button('确定').click()
+  await app.says('调整后金额不能为负数')
+  await app.page.getByRole('textbox', { name: '调整金额' }).fill('0.2')
+  await app.loseReply('/clubMember/adminRecharge*')
+  await app.button('确定').click()
+  await app.says('设置成功')
+  expect(card.amount).toBe(99.9)
+  await app.goBack()
+  await expect(app.top.locator('.person-row')).toContainText('会员卡余额：99.90')
+})
+
+test('a manager names an administrator, keeps a member out, and removes him', async ({ app }) => {
+  await openMember(app, '小鹿')
+  const member = memberOf(app, '小鹿')
+  await app.top.getByRole('switch', { name: '是否是管理员' }).click()
+  await app.says('操作成功')
+  expect(member.memberRole).toBe(0)
+  await app.loseReply('/clubMember/updateBlackStatus*')
+  await app.button('移入黑名单').click()
+  await app.button('确定').click()
+  await app.says('移入黑名单成功')
+  expect(member.blackStatus).toBe(1)
+  await app.button('删除用户').click()
+  await app.button('确定').click()
+  await app.says('删除成功')
+  await expect(app.top.locator('.person-row')).toHaveCount(0)
+})
+
+test('a setting that the server only turns over ends as it was chosen', async ({ app }) => {
+  await app.signInAs(OWNER)
+  await app.open(`/pages/clubPages/set_club?id=${CLUB}`)
+  await app.button('成员加入管理').click()
+  await app.loseReply('/club/setIsAutoJoin')
+  await app.page.getByRole('radio', { name: /^手动审核/ }).click()
+  await expect(app.page.getByRole('radio')).toHaveCount(0)
+  expect(app.clubOf(CLUB).isAutoJoin).toBe(0)
+  await app.button('成员加入管理').click()
+  await expect(app.page.getByRole('radio', { name: /^手动审核/ })).toBeChecked()
+  await app.page.getByRole('radio', { name: /^手动审核/ }).click()
+  expect(app.clubOf(CLUB).isAutoJoin).toBe(0)
+  await app.button('解散俱乐部').click()
+  await expect(app.page.getByText('暂时不能解散')).toBeVisible()
+})
+
+test('a club goes to the member who is in sight', async ({ app }) => {
+  await app.signInAs(OWNER)
+  await app.open(`/pages/clubPages/transference_club?id=${CLUB}`)
+  await app.button('转让给Ta').click()
+  await app.says('请选择成员')
+  await app.top.getByRole('radio').first().click()
+  await app.top.getByRole('searchbox').fill('小鹿')
+  await app.top.getByRole('searchbox').press('Enter')
+  await expect(app.top.getByRole('radio')).toHaveCount(1)
+  await app.button('转让给Ta').click()
+  await app.says('请选择成员')
+  await app.top.getByRole('radio').click()
+  await app.button('转让给Ta').click()
+  await app.button('确定').click()
+  await app.says('转让成功')
+  expect(app.clubOf(CLUB).ownerId).toBe(2)
+})

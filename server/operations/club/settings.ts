@@ -1,0 +1,98 @@
+import type { ClubForm, ClubPaymentConfig, checkDelClub } from '@/api/club'
+import { MEMBER_ROLE } from '@/common/enums'
+import { fail, type Operations, type ReplyOf, type SignedInCall } from '../../call'
+import { type Club, joinClub } from '../../data/clubs'
+import { ownedClubOf } from './members'
+
+type Switch = 'isAutoJoin' | 'isCloseRecharge' | 'isOpenEvaluate' | 'isExpandHang'
+
+/** What the owner decides. */
+export function registerClubSettings({ signedIn }: Operations) {
+  signedIn('POST /vorti/club/setIsAutoJoin', (call): void => turnOver(call, 'isAutoJoin'))
+  signedIn('POST /vorti/club/updateRechargeStatus', (call): void => turnOver(call, 'isCloseRecharge'))
+  signedIn('POST /vorti/club/updateIsOpenEvaluate', (call): void => turnOver(call, 'isOpenEvaluate'))
+  signedIn('POST /vorti/club/updateIsExpandHang', (call): void => turnOver(call, 'isExpandHang'))
+
+  signedIn('GET /vorti/club/getAmountPath', (call): ClubPaymentConfig => {
+    const { amountPath, discountRange, isHangDiscount } = ownedClubOf(call)
+    return { amountPath, discountRange, isHangDiscount }
+  })
+
+  signedIn('GET /vorti/club/setAmountPath', (call): void => {
+    ownedClubOf(call).amountPath = call.query.number('amountPath') ?? 0
+  })
+
+  signedIn('POST /vorti/certification/auth', (call): void => {
+    const club = ownedClubOf(call)
+    if (!call.query.text('name') || !call.query.text('img')) fail('请填写完整')
+    club.certificationType = 1
+  })
+
+  signedIn('POST /vorti/club/checkDelClub', (call): ReplyOf<typeof checkDelClub> => {
+    const club = ownedClubOf(call)
+    return isBusy(club, call) ? { reason: 1, reasonTips: '俱乐部还有未结束的活动，暂时不能解散' } : { reason: 0 }
+  })
+
+  signedIn('POST /vorti/club/delClub', (call): void => {
+    const club = ownedClubOf(call)
+    if (isBusy(club, call)) fail('俱乐部还有未结束的活动，暂时不能解散')
+    call.data.clubs.splice(call.data.clubs.indexOf(club), 1)
+  })
+
+  signedIn('POST /vorti/club/setClubInfo', (call): void => {
+    Object.assign(ownedClubOf(call), sentClub(call))
+  })
+
+  signedIn('POST /vorti/club/publish', (call): void => {
+    const { data, user, now } = call
+    const [model] = data.clubs
+    const club: Club = {
+      ...model!,
+      pro: undefined,
+      isPro: 0,
+      isBadge: 0,
+      mainLevel: 0,
+      subLevel: 0,
+      insureBadge: 0,
+      certificationType: 0,
+      levels: [],
+      members: [],
+      former: [],
+      ...sentClub(call),
+      id: Math.max(...data.clubs.map(({ id }) => id)) + 1,
+      ownerId: user.userId,
+    }
+    data.clubs.push(club)
+    joinClub(club, user.userId, now).memberRole = MEMBER_ROLE.owner
+  })
+}
+
+function turnOver(call: SignedInCall, field: Switch) {
+  const club = ownedClubOf(call)
+  club[field] = club[field] ? 0 : 1
+}
+
+const isBusy = ({ id }: Club, { data, now }: SignedInCall) =>
+  data.activities.some(({ settings, end }) => settings.clubId === id && end > now)
+
+function sentClub({ query }: SignedInCall) {
+  const { avatar, bgImg, clubName, synopsis, contactPerson, phone, wxCode, address } = query.record<ClubForm>()
+  return {
+    clubAvatar: avatar ?? '',
+    bgImg: bgImg ?? '',
+    clubName: clubName ?? '',
+    synopsis: synopsis ?? '',
+    contactPerson: contactPerson ?? '',
+    phone: String(phone ?? ''),
+    wxCode: wxCode ?? '',
+    sportIds: query.numbers('sportIds'),
+    place: {
+      placeName: address ?? '',
+      address: address ?? '',
+      city: query.text('city'),
+      region: query.text('region'),
+      latitude: query.number('latitude') ?? 0,
+      longitude: query.number('longitude') ?? 0,
+    },
+  } satisfies Partial<Club>
+}
