@@ -265,7 +265,7 @@ export const routes = [
   row('mePages/reconciliation', '对账单'),
   row('mePages/toPriceDoc', '平台使用费说明'),
   row('mePages/gzh', '朗跃', { navigationBarBackgroundColor: '#F8F8F8' }),
-  row('mePages/me_club', '我的俱乐部', { navigationBarBackgroundColor: '#f3f3f3' }),
+  row('mePages/me_club', '我的俱乐部', { disableScroll: true, navigationBarBackgroundColor: '#f3f3f3' }),
   row('mePages/wallet', '', {
     navigationStyle: 'custom',
     disableScroll: true,
@@ -280,11 +280,7 @@ export const routes = [
   row('mePages/feedback', '意见反馈', { navigationBarBackgroundColor: '#F8F8F8' }),
   row('mePages/payers', ''),
   row('mePages/aa_batchEditCost', '批量修改金额'),
-  row('mePages/me_activities', '我的活动', {
-    enablePullDownRefresh: true,
-    disableScroll: true,
-    navigationBarBackgroundColor: '#F8F8F8',
-  }),
+  row('mePages/me_activities', '我的活动', { disableScroll: true, navigationBarBackgroundColor: '#F8F8F8' }),
   row('mePages/me_posts', '帖子', { navigationBarBackgroundColor: '#F8F8F8' }),
   row('mePages/me_video', '视频', { navigationBarBackgroundColor: '#F8F8F8' }),
   row('mePages/me_appraisal', '鉴定', { navigationBarBackgroundColor: '#F8F8F8' }),

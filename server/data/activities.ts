@@ -235,3 +235,15 @@ export function levelRange({ groups }: Activity) {
     levelUpper: Math.max(...levels('maleLevelUpper', 'femaleLevelUpper')),
   }
 }
+
+/** What is to come, the next one first; then what is over, the last one first. */
+export function nextFirst(activities: Activity[], now: number) {
+  const ahead = activities.filter(({ end }) => end > now).toSorted((a, b) => a.start - b.start)
+  return [...ahead, ...activities.filter(({ end }) => end <= now).toSorted((a, b) => b.start - a.start)]
+}
+
+/** Whether the costs are collected: 0 not started, 1 under way, 2 everybody has paid. */
+export function receiveStatus({ dues }: Activity) {
+  if (!dues) return 0
+  return dues.every(({ isPaid }) => isPaid) ? 2 : 1
+}

@@ -4,10 +4,12 @@ import { chinaTime, DAY, dateText, MINUTE, momentOf } from '../time'
 import { type Activity, type ActivitySettings, DEFAULT_SETTINGS, type Group, newActivity } from './activities'
 import type { Club } from './clubs'
 import { addEntry } from './entries'
+import { HISTORY } from './history'
 import { placeAt } from './places'
 import { PROGRAMME } from './programme'
 import { SAMPLES } from './samples'
 import { isNumericSport, sport } from './sports'
+import { MAIN_USER } from './users'
 
 export interface ActivitySeed extends Partial<ActivitySettings> {
   activityTitle: string
@@ -29,9 +31,6 @@ export interface ActivitySeed extends Partial<ActivitySettings> {
   members?: number[]
 }
 
-/** Joins only where a sample says so: the main demonstration user wants something to sign up for. */
-const SHOWN_USER = 7
-
 /** A hall stands some 300 metres from the gate. */
 const HALL_OFFSET = 0.0027
 
@@ -39,7 +38,7 @@ const DESCRIPTION = `水平相近的朋友一起打，新朋友也欢迎。用�
 开场前 10 分钟到场热身，迟到请提前说一声。
 停车：场馆地下车库，凭活动截图可抵两小时。`
 
-/** The samples with their fixed ids, and the clubs' weekly programme: last week, this week and the next. */
+/** The samples with their fixed ids, the clubs' programme of last week, this week and the next, and some of before. */
 export function createActivities(clubs: Club[], now: number): Activity[] {
   const samples = SAMPLES.map((seed, index) => createActivity(index + 1, seed, dayOf(seed.day, now), clubs, now))
   const programme = [-7, 0, 7].flatMap((shift, week) =>
@@ -47,7 +46,8 @@ export function createActivities(clubs: Club[], now: number): Activity[] {
       createActivity(1000 * (week + 1) + index, seed, dayOf(seed.day, now) + shift * DAY, clubs, now),
     ),
   )
-  return [...samples, ...programme]
+  const history = HISTORY.map((seed, index) => createActivity(4001 + index, seed, dayOf(seed.day, now), clubs, now))
+  return [...samples, ...programme, ...history]
 }
 
 function dayOf(day: ActivitySeed['day'], now: number) {
@@ -109,7 +109,8 @@ interface SignedUp {
 function signUpMembers(activity: Activity, club: Club | undefined, { count, first, until }: SignedUp) {
   const others = club?.members.map(({ userId }) => userId) ?? Array.from({ length: 60 }, (_, index) => 101 + index)
   const shift = (activity.activityId * 5) % others.length
-  const userIds = [...others.slice(shift), ...others.slice(0, shift)].filter((userId) => userId !== SHOWN_USER)
+  // The main user joins only where a sample says so: she wants something to sign up for.
+  const userIds = [...others.slice(shift), ...others.slice(0, shift)].filter((userId) => userId !== MAIN_USER)
   const { paymentType, bond } = activity.settings
   const people = [...new Set([...first, ...userIds])].slice(0, count)
   people.forEach((userId, index) => {

@@ -3,6 +3,7 @@ import { pick } from '../pick'
 import { DAY } from '../time'
 import type { Club, Membership } from './clubs'
 import { placeAt } from './places'
+import { SMALL_CLUBS } from './smallClubs'
 import { sport } from './sports'
 
 type Seed = Pick<Club, 'id' | 'clubName' | 'sportIds' | 'ownerId' | 'synopsis'> &
@@ -114,6 +115,15 @@ const SEEDS: Seed[] = [
     at: '西溪天堂',
     synopsis: '十里琅珰、九溪十八涧，冬天去滑雪。',
   },
+  ...SMALL_CLUBS.map(([clubName, sportId, at, synopsis], index) => ({
+    id: 31 + index,
+    clubName,
+    sportIds: [sportId],
+    ownerId: 141 + index,
+    memberCount: 17 - index,
+    at,
+    synopsis,
+  })),
 ]
 
 const LEVELS = [

@@ -3,6 +3,8 @@ import { pick } from '../pick'
 import { DAY } from '../time'
 import type { Activity } from './activities'
 import type { Club } from './clubs'
+import { ownEntry } from './entries'
+import { MAIN_USER } from './users'
 
 export interface Evaluation {
   id: number
@@ -40,9 +42,9 @@ const COUNTS: Record<number, number> = { 1: 128, 2: 11, 3: 10, 4: 36, 5: 24, 7: 
 
 export function createEvaluations(clubs: Club[], activities: Activity[], now: number): Evaluation[] {
   let id = 0
-  return clubs.flatMap((club) => {
+  const ofClubs = clubs.flatMap((club) => {
     const past = activities.filter(({ settings, end }) => settings.clubId === club.id && end < now)
-    const authors = club.members.filter(({ userId }) => userId !== 7)
+    const authors = club.members.filter(({ userId }) => userId !== MAIN_USER)
     return Array.from({ length: COUNTS[club.id] ?? 0 }, (_, index): Evaluation => {
       const score = pick([5, 5, 4, 5, 4, 5, 5, 4], index)
       return {
@@ -64,6 +66,23 @@ export function createEvaluations(clubs: Club[], activities: Activity[], now: nu
       }
     })
   })
+  const attended = activities.filter((activity) => activity.end < now - 14 * DAY && ownEntry(activity, MAIN_USER))
+  const ofMainUser = attended.map(({ activityId, settings, end }, index): Evaluation => ({
+    id: ++id,
+    userId: MAIN_USER,
+    clubId: settings.clubId,
+    activityId,
+    mainScore: 5,
+    serviceScore: 5,
+    environmentScore: 4,
+    experienceScore: 5,
+    content: pick(TEXTS, index),
+    pics: '',
+    time: end + DAY,
+    likes: [],
+    replies: [],
+  }))
+  return [...ofClubs, ...ofMainUser]
 }
 
 export function scoreOf(evaluations: Evaluation[]) {

@@ -1,4 +1,4 @@
-import { CERTIFICATE, PAY_STATUS, SEX } from '@/common/enums'
+import { CERTIFICATE, PAY_STATUS, PAYMENT, SEX } from '@/common/enums'
 import { asset } from '../assets'
 import type { OrderBook } from '../orders'
 import { pick } from '../pick'
@@ -7,6 +7,7 @@ import type { Activity, Entry } from './activities'
 import { PROJECTS } from './athletics'
 import { addEntry, entriesOf, groupOf } from './entries'
 
+const WITH_ALBUM = [13, 4004, 4005, 4010]
 const PROMOTED = [2006, 2008, 2012, 2016, 2018, 2020]
 /** Long enough to look around first, and then to see it run out. */
 const UNPAID_FOR = 45 * MINUTE
@@ -28,7 +29,14 @@ export function playScenes(activities: Activity[], orders: OrderBook, now: numbe
     maxMemberCount: 8,
     maxTeamCount: 8,
   }
-  sample(13).album = { status: 2, type: 0, link: '', pictures: [1, 2, 3, 4].map((n) => asset(`cover/photo-${n}.jpg`)) }
+  for (const id of WITH_ALBUM) {
+    sample(id).album = {
+      status: 2,
+      type: 0,
+      link: '',
+      pictures: [1, 2, 3, 4].map((n) => asset(`cover/photo-${n}.jpg`)),
+    }
+  }
   sample(18).activityStatus = 2
   Object.assign(sample(19), { activityStatus: 1, cancelReason: '明晚有雨，场地湿滑' })
   sample(1).notices.push({
@@ -44,6 +52,8 @@ export function playScenes(activities: Activity[], orders: OrderBook, now: numbe
   mixPeople(sample(23), now)
   for (const id of [24, 25]) sample(id).entries.forEach(identify)
   bringFriend(sample(27), 7, now)
+  const shared = activities.filter(({ settings, end }) => settings.paymentType === PAYMENT.aa && end < now - 10 * DAY)
+  shared.forEach((activity, index) => collectCosts(activity, index > 0))
   sample(9).entries.forEach((entry, index) => {
     const projects = [pick(PROJECTS, index), ...(index % 2 ? [pick(PROJECTS, index + 2)] : [])]
     entry.projects = projects.map(({ sysProjectName }) => sysProjectName)
@@ -100,6 +110,19 @@ function bringFriend(activity: Activity, userId: number, now: number) {
   const { groupId, applyAmount: payAmount } = groupOf(activity)
   const friend = { nickname: '晴天代1', sex: SEX.male, level: 3 }
   addEntry(activity, { groupId, userId, friend, payStatus: 1, payType: 0, payAmount, createdAt: now - DAY })
+}
+
+/** The organiser has asked everybody for his share. */
+function collectCosts(activity: Activity, isComplete: boolean) {
+  const share = 12.5
+  const totalCost = share * activity.entries.length
+  const nothing = { unitPlaceCost: 0, placeCount: 0, unitApplianceCost: 0, applianceCount: 0 }
+  activity.costs = { totalCost, ...nothing, otherCost: totalCost, otherCostRemark: '场地与用球' }
+  activity.dues = activity.entries.map(({ id }, index) => ({
+    entryId: id,
+    amount: share,
+    isPaid: isComplete || index % 2 === 0,
+  }))
 }
 
 function leaveUnpaid(activity: Activity, userId: number, orders: OrderBook, now: number) {

@@ -52,6 +52,9 @@ export interface User {
   applicants?: InsuranceApplicant[]
 }
 
+/** 晴天, whom the demonstration data is made for. */
+export const MAIN_USER = 7
+
 type Seed = [userId: number, nickName: string, sex: Sex, badminton: number, wallet: number, extras?: Partial<User>]
 
 const MAIN_USERS: Seed[] = [
@@ -62,7 +65,7 @@ const MAIN_USERS: Seed[] = [
   [5, '糖糖', 0, 2, 18.8],
   [6, '大鹏', 1, 5, 210],
   [
-    7,
+    MAIN_USER,
     '晴天',
     0,
     4,

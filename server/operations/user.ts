@@ -1,8 +1,9 @@
-import type { UserActInfo, userCreateClub, UserInfo } from '@/api/user'
+import type { CreatorSportData, UserActInfo, userCreateClub, UserInfo, UserSportData } from '@/api/user'
 import type { Sex } from '@/common/enums'
 import { fail, type Operations, type ReplyOf } from '../call'
 import { membership } from '../data/clubs'
 import { joinedActivities } from '../data/entries'
+import { organiserFigures, participantFigures } from '../records/sportFigures'
 import { userRecord } from '../records/userRecord'
 import { MINUTE } from '../time'
 
@@ -46,4 +47,8 @@ export function registerUser({ signedIn }: Operations) {
         .reduce((sum, { likes }) => sum + likes.length, 0),
     }
   })
+
+  signedIn('GET /vorti/user/creatorSportData', (call): CreatorSportData => organiserFigures(call))
+
+  signedIn('GET /vorti/user/userSportData', (call): UserSportData => participantFigures(call))
 }

@@ -11,6 +11,7 @@ import {
   isInEarlyDiscount,
   levelRange,
   opensAt,
+  receiveStatus,
   showCost,
   weekday,
 } from '../data/activities'
@@ -125,12 +126,6 @@ function levelBounds(activity: Activity): LevelBounds {
   }
   const { maleLevelLower, maleLevelUpper, femaleLevelLower, femaleLevelUpper } = groupOf(activity)
   return { maleLevelLower, maleLevelUpper, femaleLevelLower, femaleLevelUpper }
-}
-
-/** 0 not started, 1 under way, 2 everybody has paid. */
-function receiveStatus({ dues }: Activity) {
-  if (!dues) return 0
-  return dues.every(({ isPaid }) => isPaid) ? 2 : 1
 }
 
 function viewerFields(activity: Activity, { user, data, now }: Call) {

@@ -5,7 +5,7 @@ import { sport } from '../data/sports'
 
 /** A club as the search shows it. */
 export function clubCard(club: Club, { user }: Call): ClubSearchItem {
-  const { id, clubName, clubAvatar, bgImg, synopsis, members, sportIds } = club
+  const { id, clubName, clubAvatar, bgImg, synopsis, members, sportIds, isPro, mainLevel, subLevel } = club
   return {
     id,
     clubName,
@@ -14,6 +14,9 @@ export function clubCard(club: Club, { user }: Call): ClubSearchItem {
     avatar: clubAvatar,
     memberCount: members.length,
     sportListName: sportIds.map((sportId) => sport(sportId).sportName),
+    isPro: isPro ? 1 : 0,
+    mainLevel,
+    subLevel,
     isJoin: membership(club, user?.userId) ? 1 : 0,
   }
 }

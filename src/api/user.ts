@@ -50,7 +50,7 @@ export interface CreatorSportQuery {
   type: 1 | 2
   /** 0 for all sports. */
   sportId: Id
-  /** 1 this year, 2 last year. */
+  /** A code of `YEARLY_EUMS`. */
   period: number
   /** -1 for all clubs. */
   clubId: Id
@@ -59,10 +59,10 @@ export interface CreatorSportQuery {
 
 /** Hours, yuan and activities. */
 export interface CreatorSportData {
-  totalSportTime: number
-  totalCollectFee: number
-  yearCollectFee: number
-  monthCollectFee: number
+  totalSportTime: number | string
+  totalCollectFee: number | string
+  yearCollectFee: number | string
+  monthCollectFee: number | string
   totalActCount: number
   yearActCount: number
   monthActCount: number
@@ -73,10 +73,10 @@ export interface CreatorSportData {
 
 /** Hours, yuan and activities. */
 export interface UserSportData {
-  totalSportTime: number
-  totalPayFee: number
-  yearPayFee: number
-  monthPayFee: number
+  totalSportTime: number | string
+  totalPayFee: number | string
+  yearPayFee: number | string
+  monthPayFee: number | string
   totalActCount: number
   yearActCount: number
   monthActCount: number
@@ -146,6 +146,6 @@ export const getUserActInfo = get<UserActInfo>('/user/getUserActInfo')
 /** Whether the user has created a club. */
 export const userCreateClub = get<{ isCreateClub: number | string }>('/user/userCreateClub')
 export const creatorSportData = get<CreatorSportData, CreatorSportQuery>('/user/creatorSportData')
-export const userSportData = get<UserSportData, { sportId: Id }>('/user/userSportData')
+export const userSportData = get<UserSportData, Pick<CreatorSportQuery, 'sportId' | 'period'>>('/user/userSportData')
 export const getUserYearData = get<UserYearData>('/user/userYearData')
 export const userYearDataQrcode = post<{ qrCode: string }>('/user/userYearDataQrcode')

@@ -44,22 +44,26 @@ export function usePagedList<Row, Question = undefined>({
   let removed = 0
   let lastLoad = 0
 
-  /** Whether the page arrived and was taken in. */
-  async function loadPage() {
+  /** The next page, or the first `count` ones at once. Whether it arrived and was taken in. */
+  async function loadPage(count = 0) {
     const mark = ++lastLoad
-    const pageNo = Math.max(1, nextPage - Math.ceil(removed / pageSize))
+    const pageNo = count ? 1 : Math.max(1, nextPage - Math.ceil(removed / pageSize))
     isLoading.value = true
     isFailed.value = false
-    const isFirst = nextPage === 1
-    const reply = await replyOf(() => load({ pageNo, pageSize }, asked.value))
+    const isFirst = count > 0 || nextPage === 1
+    const size = pageSize * (count || 1)
+    const reply = await replyOf(() => load({ pageNo, pageSize: size }, asked.value))
     if (mark !== lastLoad) return false
     isFailed.value = reply === null
-    if (reply) takeIn(reply, pageNo, isFirst)
+    if (reply) {
+      takeIn(reply, size, isFirst)
+      nextPage = pageNo + (count || 1)
+    }
     if (reply || !staysBusy) isLoading.value = false
     return reply !== null
   }
 
-  function takeIn(reply: NonNullable<PageReply<Row>>, pageNo: number, isFirst: boolean) {
+  function takeIn(reply: NonNullable<PageReply<Row>>, size: number, isFirst: boolean) {
     const page: Partial<PageResult<Row>> = Array.isArray(reply) ? { records: reply } : reply
     const rows = page.records ?? []
     const shown = isFirst ? [] : list.value
@@ -67,13 +71,11 @@ export function usePagedList<Row, Question = undefined>({
     const fresh = rows.filter((row) => !keys.has(keyOf(row)) && keys.add(keyOf(row)))
     if (isFirst) list.value = fresh
     else list.value.push(...fresh)
-    nextPage = pageNo + 1
     removed = 0
     isLoaded.value = true
     isOutdated.value = false
     total.value = page.total ?? list.value.length
-    isHave.value =
-      rows.length > 0 && (page.total === undefined ? rows.length >= pageSize : list.value.length < page.total)
+    isHave.value = rows.length > 0 && (page.total === undefined ? rows.length >= size : list.value.length < page.total)
   }
 
   /** Begins again with the first page, for the first load, other filters and a pull-down alike. */
@@ -88,9 +90,16 @@ export function usePagedList<Row, Question = undefined>({
     return loadPage()
   }
 
+  const isAnswered = () => isLoaded.value && JSON.stringify(question?.()) === JSON.stringify(asked.value)
+
   /** Begins again where nothing stands yet, or what stands answers another question. */
   async function follow() {
-    return (!isLoaded.value || JSON.stringify(question?.()) !== JSON.stringify(asked.value)) && restart()
+    return !isAnswered() && restart()
+  }
+
+  /** Asks once more for all rows that are there: who comes back to the list finds his place in it. */
+  function refresh() {
+    return isAnswered() && nextPage > 1 ? loadPage(nextPage - 1) : restart()
   }
 
   async function loadMore() {
@@ -121,6 +130,7 @@ export function usePagedList<Row, Question = undefined>({
     keyOf,
     restart,
     follow,
+    refresh,
     loadMore,
     retry,
     remove,

@@ -1,13 +1,20 @@
+import type { AdminClub, UserActivityItem } from '@/api/activity'
+import type { ClubSport } from '@/api/club'
 import type { ActivityCard } from '@/api/common'
 import type { UnEvaluatedActivity } from '@/api/evaluate'
+import { ACTIVITY_STATUS } from '@/common/enums'
 import type { PageResult } from '@/common/request'
-import { type Operations, pageOf } from '../../call'
-import { activityTime } from '../../data/activities'
+import { type Operations, pageOf, type SignedInCall } from '../../call'
+import { type Activity, activityTime, nextFirst } from '../../data/activities'
+import { managesClub } from '../../data/clubs'
 import { joinedActivities } from '../../data/entries'
+import { sport } from '../../data/sports'
 import { activityCard } from '../../records/activityCard'
 import { organizerRecord } from '../../records/organizer'
+import { ownActivity } from '../../records/ownActivity'
+import { clubsOf, userClub } from '../../records/userClub'
 
-/** The activities that a user signed up for. */
+/** What a user takes part in, publishes and runs. */
 export function registerOwnActivities({ signedIn }: Operations) {
   signedIn('GET /vorti/activity/userWillStartActivityList', (call): ActivityCard[] =>
     joinedActivities(call)
@@ -36,4 +43,46 @@ export function registerOwnActivities({ signedIn }: Operations) {
       query,
     )
   })
+
+  signedIn('GET /vorti/activity/userActivityList', (call): PageResult<UserActivityItem> =>
+    ownPage(joinedActivities(call), call),
+  )
+
+  signedIn('GET /vorti/activity/userPublishAct', (call): PageResult<UserActivityItem> =>
+    ownPage(
+      call.data.activities.filter(({ publisherId }) => publisherId === call.user.userId),
+      call,
+    ),
+  )
+
+  signedIn('GET /vorti/club/userAdminClubList', (call): PageResult<AdminClub> => {
+    const { user, query } = call
+    const managed = clubsOf(call).filter((club) => managesClub(club, user.userId))
+    return pageOf(
+      managed.map((club): AdminClub => ({
+        ...userClub(club, call),
+        sportList: club.sportIds.map((sportId): ClubSport => ({ sportId, sportName: sport(sportId).sportName })),
+        phone: club.phone,
+        contactPerson: club.contactPerson,
+        wxCode: club.wxCode,
+      })),
+      query,
+    )
+  })
+}
+
+function ownPage(activities: Activity[], call: SignedInCall): PageResult<UserActivityItem> {
+  const { query, now } = call
+  const keyWord = query.text('keyWord').trim()
+  const sportId = query.number('sportId')
+  const found = activities.filter(
+    ({ settings, activityStatus }) =>
+      settings.activityTitle.includes(keyWord) &&
+      (!sportId || settings.sportId === sportId) &&
+      activityStatus !== ACTIVITY_STATUS.cancelled,
+  )
+  return pageOf(
+    nextFirst(found, now).map((activity) => ownActivity(activity, call)),
+    query,
+  )
 }

@@ -1,14 +1,14 @@
-import type { ClubSearchItem, LastClubCard, userLatestAdminClub } from '@/api/club'
+import type { ClubSearchItem, LastClubCard, UserClubItem, userLatestAdminClub } from '@/api/club'
 import type { ActivityCard } from '@/api/common'
 import { ACTIVITY_STATUS } from '@/common/enums'
 import type { Id, PageResult } from '@/common/request'
-import { organizingClub } from '../../access'
 import { type Operations, pageOf, type ReplyOf } from '../../call'
-import type { Activity } from '../../data/activities'
-import { managesClub, membership } from '../../data/clubs'
+import { nextFirst } from '../../data/activities'
+import { managesClub } from '../../data/clubs'
 import { isSameCity } from '../../data/places'
 import { activityCard } from '../../records/activityCard'
 import { clubCard } from '../../records/clubCard'
+import { clubsOf, userClub } from '../../records/userClub'
 import { dateText } from '../../time'
 
 /** Finding clubs, and what the user is in them. */
@@ -53,20 +53,18 @@ export function registerFinding({ open, signedIn }: Operations) {
     )
   })
 
-  signedIn('GET /vorti/club/userClubInfo', ({ user, data, query }): LastClubCard | undefined => {
-    const mine = data.clubs.filter((club) => membership(club, user.userId))
-    const club = mine.find(({ id }) => id === query.number('clubId')) ?? mine[0]
-    if (!club) return undefined
-    return {
-      id: club.id,
-      avatar: club.clubAvatar,
-      clubName: club.clubName,
-      province: club.place.city,
-      region: club.place.region,
-      memberCount: club.members.length,
-      activityCount: data.activities.filter((activity) => organizingClub(activity, data) === club).length,
-      isJoin: true,
-    }
+  signedIn('GET /vorti/club/userClubInfo', (call): LastClubCard | undefined => {
+    const mine = clubsOf(call)
+    const club = mine.find(({ id }) => id === call.query.number('clubId')) ?? mine[0]
+    return club && { ...userClub(club, call), isJoin: true }
+  })
+
+  signedIn('GET /vorti/club/userClubList', (call): PageResult<UserClubItem> => {
+    const found = clubsOf(call).filter(({ clubName }) => clubName.includes(call.query.text('keyWord').trim()))
+    return pageOf(
+      found.map((club) => userClub(club, call)),
+      call.query,
+    )
   })
 
   signedIn('GET /vorti/club/userCreateClubList', ({ user, data }): { id: Id }[] =>
@@ -78,9 +76,4 @@ export function registerFinding({ open, signedIn }: Operations) {
     const club = data.clubs.find((one) => managesClub(one, user.userId))
     return { clubId: club?.id, isDel: asked !== undefined && !data.clubs.some(({ id }) => id === asked) }
   })
-}
-
-function nextFirst(activities: Activity[], now: number) {
-  const ahead = activities.filter(({ end }) => end > now).toSorted((a, b) => a.start - b.start)
-  return [...ahead, ...activities.filter(({ end }) => end <= now).toSorted((a, b) => b.start - a.start)]
 }

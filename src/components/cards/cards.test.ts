@@ -41,7 +41,7 @@ test('the offer to promote an activity does not open it', async () => {
   const item = { id: 12, sportId: 1 }
   const card = mount(NewActivityCard, { props: { item, showPromotion: true, pageName: 'club_details' } })
   expect(card.text()).not.toContain('去报名')
-  await card.find('.promote').trigger('click')
+  await card.find('.promote-button').trigger('click')
   expect(openPage).toHaveBeenCalledWith('/pages/putInAdPages/choose_time', { id: 12, sportId: 1, type: 1 })
   expect(card.emitted('toDetails')).toBeUndefined()
 })

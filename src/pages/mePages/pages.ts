@@ -10,7 +10,8 @@ declare module '@/common/pages' {
     '/pages/mePages/feedback': Plain
     '/pages/mePages/gzh': { keys: { url?: string } }
     '/pages/mePages/invite_settled': Plain
-    '/pages/mePages/me_activities': Plain
+    /** `cmb`: from the staff zone of the partner bank. */
+    '/pages/mePages/me_activities': { keys: { importType?: 'cmb' } }
     '/pages/mePages/me_club': { keys: { importType?: 'switchClub' } }
     '/pages/mePages/message_notice': Plain
     '/pages/mePages/my_card_roll': Plain

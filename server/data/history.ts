@@ -1,0 +1,50 @@
+import { KIND } from '@/common/enums'
+import { pick } from '../pick'
+import type { ActivitySeed } from './activitySeeds'
+import { PROGRAMME } from './programme'
+import { MAIN_USER } from './users'
+
+/** How many days ago the main demonstration user was at which activity of the programme. 钱塘飞盘 is still new to her. */
+const ATTENDED: [daysAgo: number, place: number][] = [
+  [9, 0],
+  [11, 4],
+  [13, 15],
+  [16, 13],
+  [18, 3],
+  [20, 12],
+  [24, 2],
+  [31, 14],
+  [38, 1],
+  [45, 4],
+  [59, 12],
+  [73, 10],
+  [96, 0],
+  [131, 10],
+  [180, 3],
+  [243, 2],
+  [370, 3],
+  [398, 4],
+  [421, 0],
+]
+
+/** What she took part in before last week, back into last year. */
+export const HISTORY: ActivitySeed[] = [
+  ...ATTENDED.map(([daysAgo, place], index) => ({
+    ...pick(PROGRAMME, place),
+    day: { in: -daysAgo },
+    signed: 5 + (index % 4),
+    members: [MAIN_USER],
+  })),
+  {
+    clubId: 1,
+    type: KIND.competition,
+    day: { in: -27 },
+    time: '09:00-18:00',
+    activityTitle: '飞羽杯羽毛球团体赛·秋季',
+    at: '黄龙体育中心羽毛球馆',
+    price: 128,
+    places: 64,
+    signed: 40,
+    members: [MAIN_USER],
+  },
+]

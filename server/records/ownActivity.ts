@@ -1,0 +1,29 @@
+import type { UserActivityItem } from '@/api/activity'
+import { ALBUM, PAY_STATUS } from '@/common/enums'
+import { organizingClub } from '../access'
+import type { SignedInCall } from '../call'
+import { type Activity, receiveStatus } from '../data/activities'
+import { ownEntry } from '../data/entries'
+import { activityCard } from './activityCard'
+
+/** An activity in the lists of somebody who joined or published it. */
+export function ownActivity(activity: Activity, call: SignedInCall): UserActivityItem {
+  const { user, data, now } = call
+  const { activityId, settings, end, dues, album, publisherId } = activity
+  const club = organizingClub(activity, data)
+  const entry = ownEntry(activity, user.userId)
+  const isInDebt = dues?.some(({ entryId, isPaid }) => entryId === entry?.id && !isPaid)
+  const isEvaluated = data.evaluations.some((one) => one.activityId === activityId && one.userId === user.userId)
+  return {
+    ...activityCard(activity, call),
+    organizeType: settings.organizeType,
+    activityStatus: end <= now ? 1 : 0,
+    payStatus: isInDebt ? PAY_STATUS.unpaid : entry?.payStatus,
+    receiveStatus: receiveStatus(activity),
+    evaluateStatus: club && (isEvaluated ? 1 : 0),
+    isOpenEvaluate: club?.isOpenEvaluate ? 1 : 0,
+    isOpenSign: settings.isOpenSign ? 1 : 0,
+    isUploadAlbum: album.status === ALBUM.uploaded || album.status === ALBUM.outside ? 1 : 0,
+    isPublisher: publisherId === user.userId ? 1 : 0,
+  }
+}
