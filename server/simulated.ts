@@ -1,5 +1,6 @@
 import { Hono } from 'hono'
 import type { World } from './data'
+import { buyManagerInsurance, surrenderInsurance } from './data/managerInsurances'
 
 /** What the stand-in phone tells and asks beside the app: payments, and the messages that it received. */
 export function simulated(world: World) {
@@ -14,6 +15,17 @@ export function simulated(world: World) {
     const { reference, paid } = await req.json<{ reference: string; paid: boolean }>()
     world.orders.settle(reference, paid)
     return json({ status: world.orders.status(reference) })
+  })
+
+  // What the partner who insures organisers sells, and takes back.
+  app.post('/insurance', async ({ req, json }) => {
+    buyManagerInsurance(world, await req.json())
+    return json({})
+  })
+
+  app.post('/surrender', ({ json }) => {
+    surrenderInsurance(world)
+    return json({})
   })
 
   app.get('/messages', ({ json }) => json(world.messages.list))

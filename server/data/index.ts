@@ -7,6 +7,7 @@ import { createCoaches, createInstitutions } from './coaches'
 import { createClubs } from './clubSeeds'
 import { createEvaluations } from './evaluations'
 import { FriendHistory } from './friendHistory'
+import { createManagerInsurances } from './managerInsurances'
 import { Messages } from './messages'
 import { createNotices } from './notices'
 import { playScenes } from './scenes'
@@ -42,6 +43,7 @@ export function createWorld(now: () => number) {
     weeklyActivities: createWeeklyActivities(clubs),
     insureNotices: createInsureNotices(now()),
     exportTasks: createExportTasks(now()),
+    managerInsurances: createManagerInsurances(now()),
     joinRequests: [] as JoinRequest[],
     release: { isShowPub: true },
   }

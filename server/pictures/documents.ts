@@ -82,7 +82,7 @@ const OTHER: Paper = {
 const PAPERS: [names: RegExp, paper: Paper][] = [
   [/personal|privacy/, PRIVACY],
   [/user/, USER_AGREEMENT],
-  [/policy/, POLICY],
+  [/policy|保单/, POLICY],
   [/保险条款/, INSURANCE_TERMS],
   [/投保须知/, INSURANCE_NOTES],
   [/服务使用协议/, PRO_SERVICE],

@@ -43,6 +43,9 @@ export const INSURE_MERCHANT = { standard: 1, organiser: 2, other: 3 } as const
 /** The `certificateType` of an insured person. */
 export const CERTIFICATE = { residentCard: '01', passport: '02' } as const
 
+/** The `status` of an insurance that a club has bought for its organisers. invalid: it never came into force. */
+export const MANAGER_INSURANCE = { active: 1, expired: 2, surrendered: 3, pending: 4, invalid: 5 } as const
+
 /** In whose name an insurance is taken out: his `insType`. */
 export const APPLICANT = { person: '1', company: '2' } as const
 

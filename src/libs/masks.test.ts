@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { maskIdentity, maskPhoneNumber } from './masks'
+import { maskCredentials, maskIdentity, maskName, maskPhoneNumber } from './masks'
 
 it('shows of an identity no more than its owner needs to know it', () => {
   const shown = (cardType: 1 | 2, realName: string, idNumber: string) =>
@@ -8,6 +8,12 @@ it('shows of an identity no more than its owner needs to know it', () => {
   expect(shown(1, '许', '110105200508150')).toEqual(['11***************0', '许'])
   expect(shown(2, 'Anna', 'E12345678')).toEqual(['**2345***', '***a'])
   expect(shown(2, '', 'E1234')).toEqual(['*****', ''])
+})
+
+it('shows of an applicant the begin of his name and the end of his number', () => {
+  expect(maskName('欧阳小北')).toBe('欧***')
+  expect(maskCredentials('330106199305121228')).toBe('**************1228')
+  expect([maskName(), maskCredentials()]).toEqual(['', ''])
 })
 
 it('masks only what has the length of a phone number', () => {

@@ -8,6 +8,12 @@ export function maskPhoneNumber(phone?: string | number | null) {
   return phone ? String(phone).replace(/(\d{3})\d{4}(\d{4})/, '$1****$2') : ''
 }
 
+/** 欧*** */
+export const maskName = (name?: string) => name?.replace(/./gu, (letter, at) => (at ? '*' : letter)) ?? ''
+
+/** **************1228 */
+export const maskCredentials = (number?: string) => number?.replace(/.(?=.{4})/g, '*') ?? ''
+
 /** 3301****228 */
 export const maskResidentId = (number: string) => `${number.slice(0, 4)}****${number.slice(-3)}`
 

@@ -3,6 +3,7 @@ import { registerCard } from './card'
 import { registerExports } from './exports'
 import { registerFinding } from './find'
 import { registerClubMembers } from './members'
+import { registerManagerInsurance } from './insurance'
 import { registerClubPage } from './page'
 import { registerPro } from './pro'
 import { registerClubSettings } from './settings'
@@ -10,6 +11,7 @@ import { registerRequests } from './requests'
 
 export function registerClub(operations: Operations) {
   registerFinding(operations)
+  registerManagerInsurance(operations)
   registerClubPage(operations)
   registerCard(operations)
   registerPro(operations)

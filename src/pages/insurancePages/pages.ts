@@ -12,8 +12,11 @@ declare module '@/common/pages' {
     '/pages/insurancePages/insured_details_list': {
       keys: { planId: Id; insureMerchant?: Code<typeof INSURE_MERCHANT> }
     }
+    '/pages/insurancePages/manager_insurance_details': { keys: { clubId?: Id; clubName?: string } }
     '/pages/insurancePages/manager_insurance_list': { keys: { clubId: Id; clubName?: string } }
     '/pages/insurancePages/manager_insurance_info': { keys: { activityId: Id; insurePlanId?: Id } }
+    '/pages/insurancePages/manager_insurance_select': { keys: { clubId: Id; clubName: string } }
+    '/pages/insurancePages/manger_ins_applicant_info': { keys: { id: Id } }
     /** `carried`: the applicant so far. */
     '/pages/insurancePages/set_activity_applicant': {
       carried?: Partial<InsuranceApplicant>

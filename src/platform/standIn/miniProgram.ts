@@ -2,7 +2,7 @@ import { openView } from '@/host'
 import type { MiniProgram, ServiceChat } from '../miniProgram'
 import { simulatedPhone } from '../simulatedPhone'
 import OtherProgram, { type Outcome } from '../views/other-program.vue'
-import { findOrder, reportPayment } from './orders'
+import { findOrder, report, reportPayment } from './orders'
 
 type Handler = (back: { extraData?: Record<string, unknown> }) => void
 
@@ -44,9 +44,10 @@ async function outcomesOf(path: string): Promise<Outcome[]> {
   }
   if (path.startsWith('/pages/htydb/index')) {
     return [
-      { name: '投保成功', extraData: { code: 1 } },
+      { name: '投保成功', extraData: { code: 1 }, finish: () => report('insurance', factsOf(path)) },
       { name: '支付失败', extraData: { code: 2 } },
     ]
   }
+  if (path === '/pages/common/queryPolicy') return [{ name: '退保', finish: () => report('surrender') }]
   return []
 }

@@ -7,13 +7,13 @@ export interface PaidOrder {
   state: 'open' | 'paid' | 'failed'
 }
 
-const SERVER = '/simulated/payment'
+const SERVER = '/simulated/'
 const TIME_LIMIT = 5000
 
 /** None when the app runs against another server. */
 export async function findOrder(reference: string): Promise<PaidOrder | undefined> {
   try {
-    const response = await fetch(`${SERVER}?${new URLSearchParams({ reference })}`, {
+    const response = await fetch(`${SERVER}payment?${new URLSearchParams({ reference })}`, {
       signal: AbortSignal.timeout(TIME_LIMIT),
     })
     return response.ok ? ((await response.json()) as PaidOrder) : undefined
@@ -22,15 +22,18 @@ export async function findOrder(reference: string): Promise<PaidOrder | undefine
   }
 }
 
-export async function reportPayment(reference: string, paid: boolean) {
+export const reportPayment = (reference: string, paid: boolean) => report('payment', { reference, paid })
+
+/** Tells the server what happened at a partner. */
+export async function report(subject: 'payment' | 'insurance' | 'surrender', facts: object = {}) {
   try {
-    await fetch(SERVER, {
+    await fetch(SERVER + subject, {
       method: 'POST',
       headers: { 'Content-Type': 'application/json' },
-      body: JSON.stringify({ reference, paid }),
+      body: JSON.stringify(facts),
       signal: AbortSignal.timeout(TIME_LIMIT),
     })
   } catch (error) {
-    console.warn('[payment] the server has not learnt of the payment', error)
+    console.warn(`[${subject}] the server has not learnt of it`, error)
   }
 }

@@ -1,0 +1,64 @@
+import type { ClubManagerInsurance } from '@/api/club'
+import { MANAGER_INSURANCE } from '@/common/enums'
+import type { World } from '.'
+import { asset } from '../assets'
+import { DAY, dateTimeText } from '../time'
+
+export interface ManagerInsurance extends ClubManagerInsurance {
+  clubId: number
+  applicant: { applicant: string; insCredentials: string; phone: string }
+}
+
+const { active, expired, surrendered, pending, invalid } = MANAGER_INSURANCE
+const APPLICANT = { applicant: '欧阳小北', insCredentials: '330106199305121228', phone: '13800000007' }
+/** The club of the main demonstration user. */
+const CLUB = 2
+
+type Seed = [status: number, start: number, activityTitle?: string]
+
+/** Begin so many days from today. The first one covers activity 26. */
+const SEEDS: Seed[] = [
+  [pending, 7, '晴天社圣诞后第一局｜主理人险护航'],
+  [active, -6],
+  [surrendered, -20, '下班后羽毛球 AA 局'],
+  [invalid, -32],
+  ...Array.from({ length: 9 }, (_, index): Seed => [expired, -40 - index * 30]),
+]
+
+export function createManagerInsurances(now: number): ManagerInsurance[] {
+  return SEEDS.map(([status, start, activityTitle], index) => {
+    const begin = now + start * DAY
+    return {
+      ...insurance(index + 1, begin, begin + (activityTitle ? 1 : 30) * DAY, begin - 10 * DAY),
+      status,
+      activityTitle,
+    }
+  })
+}
+
+function insurance(id: number, start: number, end: number, ordered: number): ManagerInsurance {
+  return {
+    id,
+    clubId: CLUB,
+    applicant: APPLICANT,
+    status: pending,
+    planName: '朗跃主理人险',
+    effectiveDate: dateTimeText(start),
+    expirationDate: dateTimeText(end),
+    createTime: dateTimeText(ordered),
+    policyUrl: asset('documents/主理人险保单.pdf'),
+  }
+}
+
+/** As the partner reports it, with the names that he was given. */
+export function buyManagerInsurance({ managerInsurances, now }: World, terms: Record<string, string>) {
+  const { clubid, startdate = '', enddate = '', sportname } = terms
+  const added = insurance(managerInsurances.length + 1, Date.parse(startdate), Date.parse(enddate), now())
+  managerInsurances.unshift({ ...added, clubId: Number(clubid), activityTitle: sportname })
+}
+
+/** The partner's own page offers the latest policy that has not begun. */
+export function surrenderInsurance({ managerInsurances }: World) {
+  const policy = managerInsurances.find(({ status }) => status === pending)
+  if (policy) policy.status = surrendered
+}

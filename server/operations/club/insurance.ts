@@ -1,0 +1,40 @@
+import type { getClubActMemberCountByTime } from '@/api/activity'
+import type { ClubManagerInsurance, ClubManagerInsureInfo, getMangerInsApplicantInfo } from '@/api/club'
+import type { PageResult } from '@/common/request'
+import { clubWith, managedActivityOf, managedClubOf } from '../../access'
+import { type Call, fail, type Operations, pageOf, type ReplyOf } from '../../call'
+import { managesClub } from '../../data/clubs'
+
+/** What a club has bought of the partner who insures organisers. */
+export function registerManagerInsurance({ signedIn }: Operations) {
+  signedIn('GET /vorti/clubManagerInsurance/list', (call): PageResult<ClubManagerInsurance> => {
+    const { id } = managedClubOf(call)
+    const wanted = call.query.number('status')
+    const policies = call.data.managerInsurances.filter(
+      ({ clubId, status }) => clubId === id && (!wanted || status === wanted),
+    )
+    return pageOf(policies, call.query)
+  })
+
+  signedIn('GET /vorti/clubManagerInsurance/getInsureInfo', (call): ClubManagerInsureInfo => {
+    managedActivityOf(call)
+    const { id, clubId, applicant, activityTitle } = insuranceOf(call)
+    return { id, applicant: applicant.applicant, clubName: clubWith(clubId, call.data)?.clubName ?? '', activityTitle }
+  })
+
+  signedIn(
+    'GET /vorti/clubManagerInsurance/getApplicantInfo',
+    (call): ReplyOf<typeof getMangerInsApplicantInfo> => insuranceOf(call).applicant,
+  )
+
+  signedIn('GET /vorti/activity/clubActMemberCountByTime', (call): ReplyOf<typeof getClubActMemberCountByTime> => {
+    const { id } = managedClubOf(call)
+    const own = call.data.activities.filter(({ settings }) => settings.clubId === id)
+    return { actMemberCount: own.reduce((sum, { entries }) => sum + entries.length, 0) }
+  })
+}
+
+function insuranceOf({ data, query, user }: Call) {
+  const insurance = data.managerInsurances.find(({ id }) => id === query.number('id')) ?? fail('保险不存在')
+  return managesClub(clubWith(insurance.clubId, data), user?.userId) ? insurance : fail('没有权限')
+}
