@@ -52,3 +52,10 @@ function breakParagraph(paragraph: string, isWide: (line: string) => boolean) {
 function charactersOf(text: string) {
   return Array.from(new Intl.Segmenter().segment(text), ({ segment }) => segment)
 }
+
+/** How wide a line is at that size, with a gap for its unit. */
+export function getTextWidth(text: string, fontSize: number) {
+  const context = document.createElement('canvas').getContext('2d')!
+  context.font = `${fontSize}px sans-serif`
+  return Math.round(context.measureText(text).width) + 10
+}

@@ -22,6 +22,8 @@ export interface TextLook {
   /** Wraps the text; with `maxLines` what is left over ends in "…". Without it the text ends at the board's edge. */
   width?: number
   maxLines?: number
+  /** Within `width`. */
+  textAlign?: 'center' | 'right'
 }
 
 type Words = string | number | null | undefined
