@@ -86,3 +86,27 @@ test('a club goes to the member who is in sight', async ({ app }) => {
   await app.says('转让成功')
   expect(app.clubOf(CLUB).ownerId).toBe(2)
 })
+
+test('a lost reply founds no second club', async ({ app }) => {
+  await app.signInAs(10)
+  await app.open('/pages/homePages/release_club')
+  await app.button('创建俱乐部').click()
+  await app.says('俱乐部背景图不能为空')
+  for (const label of ['封面图', '上传logo']) {
+    await app.choosePicture(new RegExp(`^${label}`))
+    await expect(app.top.getByRole('img', { name: '已上传' })).toHaveCount(label === '封面图' ? 1 : 2)
+  }
+  await app.top.getByLabel('俱乐部名称').fill('子墨篮球')
+  await app.top.getByRole('checkbox', { name: '篮球' }).click()
+  await app.button(/^俱乐部地点/).click()
+  await app.page.getByRole('button', { name: '确定' }).click()
+  await app.top.getByLabel('俱乐部简介').fill('周末打球')
+  await app.top.getByLabel('联系人').fill('子墨')
+  await app.top.getByLabel('联系电话').fill('13800000010')
+  await app.top.getByLabel('微信号').fill('zimo')
+  await app.loseReply('/club/publish')
+  await app.button('创建俱乐部').click()
+  await app.button('确定').click()
+  await expect(app.top).toContainText('俱乐部创建成功')
+  expect(app.server.world.clubs.filter(({ clubName }) => clubName === '子墨篮球')).toHaveLength(1)
+})

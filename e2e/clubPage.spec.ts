@@ -59,8 +59,10 @@ test('sport and day filter the list that is looked at, and the others when they 
   await app.button('全部').click()
   await expect(app.top.getByRole('heading', { name: '周期活动（4）' })).toBeVisible()
   await app.top.getByRole('tab', { name: '活动' }).click()
-  const count = app.server.world.activities.filter(({ settings }) => settings.clubId === 2).length
-  await expect(app.top.getByRole('heading', { name: `活动（${count}）` })).toBeVisible()
+  const all = app.server.world.activities.filter(
+    ({ settings, activityStatus }) => settings.clubId === 2 && activityStatus !== 1,
+  )
+  await expect(app.top.getByRole('heading', { name: `活动（${all.length}）` })).toBeVisible()
   await app.button('列表显示').click()
   await expect(app.top.getByText('周三').last()).toBeVisible()
   // A cover takes the taps of those who have no profile.

@@ -155,6 +155,7 @@ export function createClubs(now: number): Club[] {
       isCloseRecharge: 0,
       isExpandHang: 1,
       amountPath: 0,
+      smsSendStatus: 1,
       settlementPeriod: 1,
       discountWay: 0,
       discountRange: 0,
@@ -187,7 +188,9 @@ function createMembers(club: Club, admins: number[], count: number, now: number)
       memberRole: roleOf(userId, club, admins, discountLevel),
       discountLevel,
       amount: discountLevel ? 60 * discountLevel + index : 0,
-      cardFlow: [],
+      cardFlow: discountLevel
+        ? [{ title: '充值', amount: 60 * discountLevel + index, time: now - (30 + index) * DAY }]
+        : [],
       joinedAt: now - (400 - index * 6) * DAY,
       blackStatus: 0,
     }

@@ -16,6 +16,8 @@ export interface Membership {
   /** By the managers who gave them. */
   remarkNames?: Record<number, string>
   blackStatus: number
+  /** The level that a manager gave him, and for how long. */
+  setLevel?: { discountLevel: number; type: number; endDate: string }
 }
 
 export interface DiscountLevel {
@@ -57,6 +59,8 @@ export interface Club {
   isExpandHang: number
   /** 1: the owner receives what is paid online, 0 whoever published the activity. */
   amountPath: number
+  /** 1: notices may go out as messages, too. */
+  smsSendStatus: Flag
   /** 0 week, 1 month, 2 quarter, 3 year. */
   settlementPeriod: number
   discountWay: Code<typeof DISCOUNT_WAY>

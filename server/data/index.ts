@@ -3,6 +3,7 @@ import { OrderBook } from '../orders'
 import { Sessions } from '../sessions'
 import { createActivities } from './activitySeeds'
 import { createExportTasks, createInsureNotices, createWeeklyActivities, type JoinRequest } from './clubLife'
+import { createClubCoupons, createPromotionFlow, createSmsRecords } from './clubMoney'
 import { createCoaches, createInstitutions } from './coaches'
 import { createClubs } from './clubSeeds'
 import { createEvaluations } from './evaluations'
@@ -44,6 +45,9 @@ export function createWorld(now: () => number) {
     insureNotices: createInsureNotices(now()),
     exportTasks: createExportTasks(now()),
     managerInsurances: createManagerInsurances(now()),
+    promotionFlow: createPromotionFlow(now()),
+    clubCoupons: createClubCoupons(now()),
+    smsRecords: createSmsRecords(now()),
     joinRequests: [] as JoinRequest[],
     release: { isShowPub: true },
   }

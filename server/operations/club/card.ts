@@ -1,9 +1,12 @@
-import type { ClubDiscountConfig, ClubRechargeOption } from '@/api/club'
+import type { BalanceFlowItem, ClubDiscountConfig, ClubMemberCard, ClubRechargeOption } from '@/api/club'
 import type { OrderStatus, PayOrderParams } from '@/common/pay'
+import type { PageResult } from '@/common/request'
 import { clubOf, orderStatusOf } from '../../access'
-import { fail, type Operations, type SignedInCall } from '../../call'
-import { type Club, joinClub, membership } from '../../data/clubs'
+import { fail, type Operations, pageOf, type SignedInCall } from '../../call'
+import { type Club, joinClub, managesClub, membership } from '../../data/clubs'
 import { cents, changeCard } from '../../data/wallets'
+import { dateTimeText } from '../../time'
+import { activityCounts, memberOf } from './members'
 
 /** The prepaid card that a member has in a club. */
 export function registerCard({ open, signedIn }: Operations) {
@@ -11,6 +14,26 @@ export function registerCard({ open, signedIn }: Operations) {
     'GET /vorti/club/memberCardAmount',
     (call): number => membership(clubOf(call), call.user.userId)?.amount ?? 0,
   )
+
+  signedIn('GET /vorti/clubMember/currMemberInfo', (call): ClubMemberCard => {
+    const club = clubOf(call)
+    const member = membership(club, call.user.userId) ?? fail('您还没有加入该俱乐部')
+    const { amount, discountLevel } = member
+    return { amount, discountLevel, frozenAmount: 0, ...activityCounts(club, member.userId, call) }
+  })
+
+  signedIn('GET /vorti/clubMember/balanceFlow', (call): PageResult<BalanceFlowItem> => {
+    const { club, member } = memberOf(call)
+    if (member.userId !== call.user.userId && !managesClub(club, call.user.userId)) fail('没有权限')
+    let balance = member.amount
+    const lines = member.cardFlow.map(({ title, amount, time }): BalanceFlowItem => {
+      const currBalance = balance
+      balance = cents(balance - amount)
+      const type = amount > 0 ? 1 : 0
+      return { cateName: title, type, amount: Math.abs(amount), currBalance, createTime: dateTimeText(time) }
+    })
+    return pageOf(lines, call.query)
+  })
 
   open('GET /vorti/club/getClubDiscountInfo', (call): ClubDiscountConfig => {
     const { settlementPeriod: period, discountWay } = clubOf(call)

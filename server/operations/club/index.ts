@@ -1,11 +1,13 @@
 import type { Operations } from '../../call'
 import { registerCard } from './card'
+import { registerDiscounts } from './discounts'
 import { registerExports } from './exports'
 import { registerFinding } from './find'
 import { registerClubMembers } from './members'
 import { registerManagerInsurance } from './insurance'
 import { registerClubPage } from './page'
 import { registerPro } from './pro'
+import { registerPurchases } from './purchases'
 import { registerClubSettings } from './settings'
 import { registerRequests } from './requests'
 
@@ -18,5 +20,7 @@ export function registerClub(operations: Operations) {
   registerClubMembers(operations)
   registerClubSettings(operations)
   registerExports(operations)
+  registerDiscounts(operations)
+  registerPurchases(operations)
   registerRequests(operations)
 }

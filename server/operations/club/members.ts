@@ -11,6 +11,7 @@ import { periodStart } from '../../time'
 
 const NO_RIGHT = '没有权限'
 
+type ActivityCounts = Pick<ClubMemberInfo, 'thisPeriodActCount' | 'prePeriodActCount' | 'totalActCount'>
 type Found = ReturnType<typeof memberOf>
 
 /** The people of a club, and what its managers change. */
@@ -35,9 +36,6 @@ export function registerClubMembers({ open, signedIn }: Operations) {
     const { club, member } = managedMemberOf(call)
     const user = userWith(member.userId, call.data)!
     const remarkName = member.remarkNames?.[call.user.userId]
-    const starts = activityStarts(club, member.userId, call)
-    const since = periodStart(club.settlementPeriod, call.now)
-    const before = periodStart(club.settlementPeriod, since - 1)
     return {
       memberId: member.memberId,
       userId: member.userId,
@@ -51,9 +49,7 @@ export function registerClubMembers({ open, signedIn }: Operations) {
       discountLevel: member.discountLevel,
       amount: member.amount,
       blackStatus: member.blackStatus,
-      thisPeriodActCount: starts.filter((start) => start >= since).length,
-      prePeriodActCount: starts.filter((start) => start >= before && start < since).length,
-      totalActCount: starts.length,
+      ...activityCounts(club, member.userId, call),
     }
   })
 
@@ -108,13 +104,13 @@ export function ownedClubOf(call: SignedInCall): Club {
   return club.ownerId === call.user.userId ? club : fail(NO_RIGHT)
 }
 
-function memberOf({ data, query }: Call) {
+export function memberOf({ data, query }: Call) {
   const id = query.number('memberId')
   const club = data.clubs.find(({ members }) => members.some(({ memberId }) => memberId === id))
   return club ? { club, member: club.members.find(({ memberId }) => memberId === id)! } : fail('成员不存在')
 }
 
-function managedMemberOf(call: SignedInCall): Found {
+export function managedMemberOf(call: SignedInCall): Found {
   const found = memberOf(call)
   return managesClub(found.club, call.user.userId) ? found : fail(NO_RIGHT)
 }
@@ -153,6 +149,18 @@ function memberRecord(club: Club, member: Membership, call: Call): ClubMember {
     amount: seesMoney ? amount : undefined,
     level: user?.levels[call.query.number('sportId') ?? 1],
     activityNumber: activityStarts(club, userId, call).length,
+  }
+}
+
+/** In this settlement period, in the one before, and in all. */
+export function activityCounts(club: Club, userId: number, call: Call): ActivityCounts {
+  const starts = activityStarts(club, userId, call)
+  const since = periodStart(club.settlementPeriod, call.now)
+  const before = periodStart(club.settlementPeriod, since - 1)
+  return {
+    thisPeriodActCount: starts.filter((start) => start >= since).length,
+    prePeriodActCount: starts.filter((start) => start >= before && start < since).length,
+    totalActCount: starts.length,
   }
 }
 

@@ -1,5 +1,6 @@
 import type { ClubForm, ClubPaymentConfig, checkDelClub } from '@/api/club'
 import { MEMBER_ROLE } from '@/common/enums'
+import { managedClubOf } from '../../access'
 import { fail, type Operations, type ReplyOf, type SignedInCall } from '../../call'
 import { type Club, joinClub } from '../../data/clubs'
 import { ownedClubOf } from './members'
@@ -14,7 +15,7 @@ export function registerClubSettings({ signedIn }: Operations) {
   signedIn('POST /vorti/club/updateIsExpandHang', (call): void => turnOver(call, 'isExpandHang'))
 
   signedIn('GET /vorti/club/getAmountPath', (call): ClubPaymentConfig => {
-    const { amountPath, discountRange, isHangDiscount } = ownedClubOf(call)
+    const { amountPath, discountRange, isHangDiscount } = managedClubOf(call)
     return { amountPath, discountRange, isHangDiscount }
   })
 

@@ -1,8 +1,15 @@
-import { getClubProInfo, getClubProOrderStatus, getStatus } from '@/api/club'
+import { getClubProInfo, getClubProOrderStatus, getClubProRechargeOrderStaus, getStatus } from '@/api/club'
 import type { OrderKind } from '@/libs/checkout'
 
 /** Money for the user's card in a club. */
 export const cardOrder: OrderKind = { name: 'clubCard', codes: { weChat: 0 }, getStatus }
+
+/** Money to promote a club's activities with. */
+export const promotionOrder: OrderKind = {
+  name: 'clubPromotion',
+  codes: { weChat: 0 },
+  getStatus: getClubProRechargeOrderStaus,
+}
 
 /** The pro edition: one purchase of a club, whatever the plan. */
 export const proOrder: OrderKind = {

@@ -18,6 +18,8 @@ declare module '@/common/pages' {
     /** Answers whether the pro edition was bought. */
     '/pages/clubPages/club_major_details': { keys: { clubId: Id }; answer: true }
     '/pages/clubPages/club_promotion_balance': { keys: { clubId: Id } }
+    '/pages/clubPages/club_promotion_balance_flow': { keys: { clubId: Id } }
+    '/pages/clubPages/club_promotion_balance_recharge': { keys: { clubId: Id } }
     '/pages/clubPages/club_user_turn': { keys: { id: Id; sportId?: Id } }
     '/pages/clubPages/discount_rules': { keys: { id: Id } }
     '/pages/clubPages/edit_club_user': { keys: { memberId: Id; sportId?: Id; clubId?: Id } }
@@ -25,9 +27,17 @@ declare module '@/common/pages' {
     '/pages/clubPages/member_act_record': { keys: { clubId: Id; memberId: Id } }
     '/pages/clubPages/my_club_mony': { keys: { id: Id; memberId?: Id; isSetedDiscount?: Flag } }
     /** `importType` 1: only to switch the evaluations. */
+    /** Adds the level `discountLevel`, or edits the one with the `id`. Answers whether the levels have changed. */
+    '/pages/clubPages/opration_grade': {
+      keys: { clubId: Id; oprationType?: 'edit'; id?: Id; discountLevel?: number }
+      answer: true
+    }
+    /** Answers whether the coupon has a new owner. */
+    '/pages/clubPages/send_coupons': { keys: { name: string; couponId: Id; clubId: Id }; answer: true }
     '/pages/clubPages/set_club': { keys: { id: Id; importType?: 1 } }
     '/pages/clubPages/set_club_discount': { keys: { id: Id } }
     '/pages/clubPages/set_club_sms': { keys: { id: Id } }
+    '/pages/clubPages/set_discount_methods': { keys: { clubId: Id; discountWay: number }; answer: true }
     '/pages/clubPages/set_pay_discount': { keys: { id: Id } }
     '/pages/clubPages/set_user_level': { keys: { memberId: Id; sportId?: Id; id: Id } }
     '/pages/clubPages/share_club_time': { keys: { id: Id } }

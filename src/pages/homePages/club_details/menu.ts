@@ -64,6 +64,11 @@ export function menuOf(club: ClubDetails, sportId: Id, page: PageHandle): MenuEn
       icon: 'club-page/club-set1.png',
       open: () => page.open('/pages/clubPages/set_club', { id }),
     },
+    isManager && {
+      text: '导出列表',
+      icon: 'club-page/club-record1.png',
+      open: () => page.open('/pages/clubPages/club_export_list', { clubId }),
+    },
   ]
   return entries.filter((entry) => entry !== false)
 }

@@ -1,0 +1,62 @@
+import { expect, test } from './app'
+
+const OWNER = 7
+const CLUB = 2
+
+test.beforeEach(({ app }) => app.signInAs(OWNER))
+
+test('a new level is there once, though the reply gets lost, and goes again', async ({ app }) => {
+  await app.open(`/pages/clubPages/set_club_discount?id=${CLUB}`)
+  await app.button('添加优惠等级').click()
+  await expect(app.top).toContainText('V4等级设置')
+  await app.top.getByRole('checkbox', { name: /活动次数/ }).click()
+  await app.says('至少需要保留一个条件')
+  await app.button('保存').click()
+  await app.says('请输入活动场次！')
+  await app.top.getByLabel('活动次数', { exact: true }).fill('20')
+  await app.top.getByLabel('达到等级后').first().fill('7.5')
+  await app.loseReply('/clubLevel/create')
+  await app.button('保存').click()
+  await app.button(/^V4等级/).click()
+  expect(app.clubOf(CLUB).levels.map(({ discount }) => discount)).toEqual([9.5, 9, 8, 7.5])
+  await app.button('删除').click()
+  await app.button('确定').click()
+  await expect(app.button(/^V4等级/)).toHaveCount(0)
+  expect(app.clubOf(CLUB).levels).toHaveLength(3)
+})
+
+test('only another way of giving discounts sets the members back', async ({ app }) => {
+  await app.open(`/pages/clubPages/set_club_discount?id=${CLUB}`)
+  const hasLevels = () => app.clubOf(CLUB).members.some(({ discountLevel }) => discountLevel)
+  await app.button(/^优惠方式/).click()
+  await app.button('保存').click()
+  await expect(app.top).toContainText('添加优惠等级')
+  expect(hasLevels()).toBe(true)
+  await app.button(/^优惠方式/).click()
+  await app.top.getByRole('button', { name: /^优惠方式/ }).click()
+  await app.page.getByText('金额优惠').click()
+  await app.page.getByRole('button', { name: '确认', exact: true }).click()
+  await app.button('保存').click()
+  await app.button('确认保存').click()
+  await app.says('修改成功')
+  await expect(app.top).toContainText('享受报名金额减免')
+  expect(hasLevels()).toBe(false)
+})
+
+test('a coupon is given to one member, who is named before', async ({ app }) => {
+  await app.open(`/pages/clubPages/club_card_roll?clubId=${CLUB}`)
+  await expect(app.top.getByRole('tab', { name: '发给成员 12' })).toBeVisible()
+  await app.top.getByRole('button', { name: '去发放' }).first().click()
+  await app.button('确认发放').click()
+  await app.says('请先选择发放成员')
+  await app.top.getByRole('searchbox').fill('小鹿')
+  await app.top.getByRole('searchbox').press('Enter')
+  await expect(app.top.getByRole('radio')).toHaveCount(1)
+  await app.top.getByRole('radio').click()
+  await app.button('确认发放').click()
+  await expect(app.page.getByText('确认把免费玩体验券发放给小鹿吗?')).toBeVisible()
+  await app.button('确认发放').click()
+  await app.button('好的').click()
+  await expect(app.top.getByRole('tab', { name: '发给成员 11' })).toBeVisible()
+  expect(app.server.world.clubCoupons.filter(({ holder }) => holder === 2)).toHaveLength(1)
+})

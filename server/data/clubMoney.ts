@@ -1,0 +1,83 @@
+import type { ClubSmsSendRecord } from '@/api/club'
+import type { PlatMemberCoupon } from '@/api/platMember'
+import { DAY, dateText, dateTimeText, HOUR } from '../time'
+import { cents } from './wallets'
+
+// What the clubs have on the platform, by the ids of the clubs.
+
+/** A line of a club's promotion money, the latest first; money going out is negative. */
+export interface PromotionFlow {
+  clubId: number
+  cateName: string
+  amount: number
+  balance: number
+  time: number
+  activityId?: number
+}
+
+export interface ClubCoupon extends Omit<PlatMemberCoupon, 'id' | 'isSend'> {
+  id: number
+  clubId: number
+  /** 1: for its members, 2: for the club itself. */
+  tab: number
+  /** The member who was given it. */
+  holder?: number
+}
+
+export const balanceOf = (flow: PromotionFlow[], club: number) =>
+  flow.find(({ clubId }) => clubId === club)?.balance ?? 0
+
+export function createPromotionFlow(now: number): PromotionFlow[] {
+  let balance = 0
+  return Array.from({ length: 45 }, (_, index): PromotionFlow => {
+    const isRecharge = index % 9 === 0
+    const amount = isRecharge ? 500 : -(index % 4) * 20 - 9.9
+    balance = cents(balance + amount)
+    const cateName = isRecharge ? '充值' : '活动推广'
+    return {
+      clubId: 2,
+      cateName,
+      amount,
+      balance,
+      time: now - (45 - index) * 2 * DAY,
+      activityId: isRecharge ? undefined : 2,
+    }
+  }).reverse()
+}
+
+export function createClubCoupons(now: number): ClubCoupon[] {
+  const kinds = [
+    { cate: 1, type: 1, cateText: '免费玩体验券' },
+    { cate: 4, type: 1, cateText: '滑雪套票立减券50元' },
+    { cate: 5, type: 1, cateText: '乐动听书月度会员' },
+    { cate: 9, type: 2, cateText: '朗跃商城88折扣卡' },
+  ]
+  const states = [
+    { tab: 1, couponStatus: 0, count: 12 },
+    { tab: 1, couponStatus: 2, count: 2 },
+    { tab: 2, couponStatus: 0, count: 3 },
+    { tab: 2, couponStatus: 1, count: 2 },
+    { tab: 2, couponStatus: 2, count: 1 },
+  ]
+  return states
+    .flatMap(({ count, ...state }) => Array.from({ length: count }, () => state))
+    .map((state, index) => ({
+      id: index + 1,
+      clubId: 2,
+      ...state,
+      ...kinds[index % kinds.length]!,
+      invalidDate: dateText(now + (state.couponStatus === 2 ? -10 : 60) * DAY),
+    }))
+}
+
+export function createSmsRecords(now: number): Map<number, ClubSmsSendRecord[]> {
+  const records = Array.from({ length: 13 }, (_, index): ClubSmsSendRecord => ({
+    type: index % 3 ? 1 : 2,
+    payType: index % 4 === 0 ? -1 : 0,
+    sendCount: 8 + index,
+    operatorName: index % 2 ? '小鹿' : '晴天',
+    activityTitle: index % 3 ? '下班后羽毛球局' : '下班后羽毛球 AA 局',
+    createTime: dateTimeText(now - index * 50 * HOUR),
+  }))
+  return new Map([[2, records]])
+}

@@ -1,0 +1,78 @@
+import type {
+  BalanceFlowItem,
+  ClubPromotionWallet,
+  ClubSmsPacket,
+  ClubSmsSendRecord,
+  getSmsSendStatus,
+} from '@/api/club'
+import type { OrderStatus, PayOrderParams } from '@/common/pay'
+import type { PageResult } from '@/common/request'
+import { activityWith, managedClubOf, orderStatusOf } from '../../access'
+import { fail, type Operations, pageOf, type ReplyOf } from '../../call'
+import { balanceOf, type PromotionFlow } from '../../data/clubMoney'
+import { cents } from '../../data/wallets'
+import { dateTimeText } from '../../time'
+import { ownedClubOf } from './members'
+
+/** Free messages to all members, a month. */
+const FREE_MESSAGES = 4
+
+/** What a club pays for: its promotion money, and messages to its members. */
+export function registerPurchases({ open, signedIn }: Operations) {
+  signedIn('GET /vorti/clubPromotionWallet/walletInfo', (call): ClubPromotionWallet => {
+    const totalAmount = balanceOf(call.data.promotionFlow, managedClubOf(call).id)
+    return { totalAmount, availableAmount: totalAmount }
+  })
+
+  signedIn('GET /vorti/clubPromotionWallet/flow', (call): PageResult<BalanceFlowItem> => {
+    const { id } = managedClubOf(call)
+    const own = call.data.promotionFlow.filter(({ clubId }) => clubId === id)
+    return pageOf(
+      own.map((line): BalanceFlowItem => ({
+        cateName: line.cateName,
+        type: line.amount > 0 ? 1 : 0,
+        amount: Math.abs(line.amount),
+        currBalance: line.balance,
+        createTime: dateTimeText(line.time),
+        activityId: line.activityId,
+        activityTitle: activityWith(line.activityId, call.data)?.settings.activityTitle,
+      })),
+      call.query,
+    )
+  })
+
+  signedIn('POST /vorti/clubPromotionWallet/createRechargeOrder', (call): PayOrderParams => {
+    const { data, user, query } = call
+    const { id: clubId, clubName } = ownedClubOf(call)
+    const amount = cents(query.number('rechargeAmount') ?? 0)
+    if (amount <= 0) fail('请输入充值金额')
+    const onPaid = () => {
+      const balance = cents(balanceOf(data.promotionFlow, clubId) + amount)
+      const line: PromotionFlow = { clubId, cateName: '充值', amount, balance, time: data.now() }
+      data.promotionFlow.unshift(line)
+    }
+    const title = `${clubName}推广余额`
+    return data.orders.payment(data.orders.create({ userId: user.userId, title, amount, onPaid }))
+  })
+
+  open('GET /vorti/clubPromotionWallet/getStatus', (call): OrderStatus => orderStatusOf(call))
+
+  signedIn('GET /vorti/club/getSmsSendStatus', (call): ReplyOf<typeof getSmsSendStatus> => ({
+    smsSendStatus: managedClubOf(call).smsSendStatus,
+  }))
+
+  signedIn('POST /vorti/club/updateSmsSendStatus', (call): void => {
+    const club = ownedClubOf(call)
+    club.smsSendStatus = club.smsSendStatus ? 0 : 1
+  })
+
+  signedIn('GET /vorti/clubSms/getSmsPacket', (call): ClubSmsPacket => ({
+    smsSendStatus: managedClubOf(call).smsSendStatus,
+    totalCount: FREE_MESSAGES,
+    usedCount: 1,
+  }))
+
+  signedIn('GET /vorti/clubSms/smsSendFlow', (call): PageResult<ClubSmsSendRecord> =>
+    pageOf(call.data.smsRecords.get(managedClubOf(call).id) ?? [], call.query),
+  )
+}
