@@ -1,7 +1,8 @@
-import type { FeedbackForm, UserNotice } from '@/api/me'
+import type { FeedbackForm, MatchCertificate, UserNotice, YxsCertificate } from '@/api/me'
 import type { Operations } from '../call'
+import { membership } from '../data/clubs'
 
-export function registerMe({ signedIn }: Operations) {
+export function registerMe({ open, signedIn }: Operations) {
   signedIn('POST /vorti/user/updateUserBgImg', ({ user, query }): void => {
     user.bgImg = query.text('imgUrl')
   })
@@ -15,5 +16,20 @@ export function registerMe({ signedIn }: Operations) {
 
   signedIn('POST /vorti/feedback/saveFeedback', ({ user, data, query }): void => {
     data.feedback.push({ ...(query.record() as FeedbackForm), userId: user.userId })
+  })
+
+  open('GET /vorti/asianTour/queryCertificate', ({ data, query }): YxsCertificate => {
+    const player = data.users.find(({ phone, yxsRank }) => yxsRank && phone === query.text('phone'))
+    if (!player) return {}
+    const { nickName, realName = nickName, yxsRank: userRank = 0 } = player
+    const { clubName = '' } = data.clubs.find((club) => membership(club, player.userId)) ?? {}
+    const record: MatchCertificate = {
+      matchName: '亚巡赛羽毛球系列赛·杭州站',
+      userName: realName,
+      clubName,
+      matchTime: '2026年10月17日-18日',
+      matchProject: '混合双打',
+    }
+    return { joinCertificate: record, honorCertificate: userRank > 0 ? { ...record, userRank } : null }
   })
 }

@@ -7,9 +7,9 @@ import { usePage } from './page'
 const PHONE = /^1[3-9]\d{9}$/
 
 /** Whether the text is a mobile number; else the user is told. */
-export function checkPhone(phone: string) {
+export function checkPhone(phone: string, hint = '手机号输入错误') {
   const isPhone = PHONE.test(phone)
-  if (!isPhone) void showToast('手机号输入错误')
+  if (!isPhone) void showToast(hint)
   return isPhone
 }
 
