@@ -1,10 +1,13 @@
 import type { getCheckAuthStatus, PersonalAuthForm, ThemeConfig, uncoilphone } from '@/api/config'
+import { asset } from '../assets'
 import { fail, type Operations, type ReplyOf } from '../call'
 import { sport, type Sport } from '../data/sports'
 
 /** Colours and pictures by sport; the real-name check, and the number that the user lets the app have. */
 export function registerConfig({ open, signedIn }: Operations) {
   open('GET /vorti/sport/temp', (): null => null)
+
+  open('GET /vorti/auth/getSubscribeLink', (): string => asset('article/关注公众号.html'))
 
   open('GET /vorti/config/themeConfig', ({ query }): ThemeConfig[] => [theme(sport(query.number('sportId') ?? 1))])
 

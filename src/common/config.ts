@@ -35,6 +35,8 @@ export default {
     url: settings.VITE_SERVICE_CHAT_URL as string,
     corpId: settings.VITE_SERVICE_CHAT_CORP_ID as string,
   },
+  /** The partner whose frisbee tools the tool box opens. */
+  frisbeeToolsAppId: settings.VITE_FRISBEE_TOOLS_APP_ID as string,
   /** The partner behind the cash-back offer. */
   cashBack: {
     appId: settings.VITE_CASH_BACK_APP_ID as string,

@@ -8,7 +8,7 @@ declare module '@/common/pages' {
     '/pages/mePages/ai_sport_aide': Plain
     '/pages/mePages/club_notice': Plain
     '/pages/mePages/feedback': Plain
-    '/pages/mePages/gzh': { keys: { url?: string } }
+    '/pages/mePages/gzh': { keys: { url?: string; pageName?: string } }
     '/pages/mePages/invite_settled': Plain
     /** `cmb`: from the staff zone of the partner bank. */
     '/pages/mePages/me_activities': { keys: { importType?: 'cmb' } }
