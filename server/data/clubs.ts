@@ -1,7 +1,7 @@
 import type { Code, DISCOUNT_WAY, MEMBER_ROLE } from '@/common/enums'
 import type { Flag } from '@/common/request'
 import type { Place } from './places'
-import type { WalletFlow } from './wallets'
+import type { CardFlow } from './wallets'
 
 export interface Membership {
   memberId: number
@@ -11,7 +11,7 @@ export interface Membership {
   discountLevel: number
   /** The member card's balance, in yuan. */
   amount: number
-  cardFlow: WalletFlow[]
+  cardFlow: CardFlow[]
   joinedAt: number
   /** By the managers who gave them. */
   remarkNames?: Record<number, string>

@@ -2,6 +2,7 @@ import type { FeedbackForm } from '@/api/me'
 import { OrderBook } from '../orders'
 import { Sessions } from '../sessions'
 import { createActivities } from './activitySeeds'
+import { createBankCards } from './bankCards'
 import { createExportTasks, createInsureNotices, createWeeklyActivities, type JoinRequest } from './clubLife'
 import { createClubCoupons, createPromotionFlow, createSmsRecords } from './clubMoney'
 import { createCoaches, createInstitutions } from './coaches'
@@ -15,6 +16,8 @@ import { playScenes } from './scenes'
 import { SearchHistory } from './searches'
 import { createUsers } from './users'
 import { createVenues } from './venues'
+import { fillWalletHistory } from './walletHistory'
+import { Withdrawals } from './withdrawals'
 
 export type World = ReturnType<typeof createWorld>
 
@@ -24,13 +27,17 @@ export function createWorld(now: () => number) {
   const clubs = createClubs(now())
   const activities = createActivities(clubs, now())
   const orders = new OrderBook(now)
+  const bankCards = createBankCards()
   playScenes(activities, orders, now())
+  fillWalletHistory(users, now())
   return {
     now,
     users,
     clubs,
     activities,
     orders,
+    bankCards,
+    withdrawals: new Withdrawals(users, bankCards, now),
     coaches: createCoaches(),
     institutions: createInstitutions(),
     venues: createVenues(),

@@ -2,7 +2,7 @@ import { organizingClub, userWith } from '../access'
 import { type Call, fail, type SignedInCall } from '../call'
 import type { Activity, Entry } from './activities'
 import { membership } from './clubs'
-import { cents, changeCard, changeWallet } from './wallets'
+import { cents, changeCard, changeWallet, PAID_BY } from './wallets'
 
 // What people pay for an activity: the same way to pay has other codes at the sign-up, later, and in the entry.
 
@@ -13,13 +13,12 @@ export const PAY = { card: 0, weChat: 1, wallet: 3, points: 6 }
 const CARD_LATER = 1
 export const BY_PHONE = [0, 4]
 
-const ENTRY_PAID_BY = { card: 1, wallet: 3 }
-
 export function charge(activity: Activity, amount: number, payType: number | null, call: SignedInCall) {
   const { data, user, now } = call
   if (amount <= 0) return
   const { activityTitle: title } = activity.settings
-  if (payType === PAY.wallet) return changeWallet(user, -amount, title, now) || fail('钱包余额不足')
+  const cause = { cateName: '活动报名', payType, activityName: title }
+  if (payType === PAY.wallet) return changeWallet(user, -amount, cause, now) || fail('钱包余额不足')
   if (payType === PAY.card) {
     const member = membership(organizingClub(activity, data), user.userId)
     return (member && changeCard(member, -amount, title, now)) || fail('会员卡余额不足')
@@ -37,9 +36,10 @@ export function chargeLater(activity: Activity, amount: number, payType: number,
 /** Money goes back to where it came from; a provider's refund shows nowhere in the app. */
 export function refund(activity: Activity, { userId, payStatus, payType, payAmount }: Entry, { data, now }: Call) {
   if (payStatus !== 1) return
-  const title = `退款：${activity.settings.activityTitle}`
+  const { activityTitle: activityName } = activity.settings
   const member = membership(organizingClub(activity, data), userId)
   const user = userWith(userId, data)
-  if (payType === ENTRY_PAID_BY.card && member) changeCard(member, payAmount, title, now)
-  if (payType === ENTRY_PAID_BY.wallet && user) changeWallet(user, payAmount, title, now)
+  const cause = { cateName: '活动退款', payType, activityName }
+  if (payType === PAID_BY.card && member) changeCard(member, payAmount, `退款：${activityName}`, now)
+  if (payType === PAID_BY.wallet && user) changeWallet(user, payAmount, cause, now)
 }

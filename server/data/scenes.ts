@@ -5,7 +5,8 @@ import { pick } from '../pick'
 import { DAY, HOUR, MINUTE } from '../time'
 import type { Activity, Entry } from './activities'
 import { PROJECTS } from './athletics'
-import { addEntry, entriesOf, groupOf } from './entries'
+import { addEntry, entriesOf, groupOf, removeEntry } from './entries'
+import { cents, PAID_BY } from './wallets'
 
 const WITH_ALBUM = [13, 4004, 4005, 4010]
 const PROMOTED = [2006, 2008, 2012, 2016, 2018, 2020]
@@ -54,6 +55,7 @@ export function playScenes(activities: Activity[], orders: OrderBook, now: numbe
   bringFriend(sample(27), 7, now)
   const shared = activities.filter(({ settings, end }) => settings.paymentType === PAYMENT.aa && end < now - 10 * DAY)
   shared.forEach((activity, index) => collectCosts(activity, index > 0))
+  mixPayments(sample(12), now)
   sample(9).entries.forEach((entry, index) => {
     const projects = [pick(PROJECTS, index), ...(index % 2 ? [pick(PROJECTS, index + 2)] : [])]
     entry.projects = projects.map(({ sysProjectName }) => sysProjectName)
@@ -123,6 +125,17 @@ function collectCosts(activity: Activity, isComplete: boolean) {
     amount: share,
     isPaid: isComplete || index % 2 === 0,
   }))
+}
+
+/** Card holders who paid less, and people who left again. */
+function mixPayments(activity: Activity, now: number) {
+  const { groupId, applyAmount: payAmount } = groupOf(activity)
+  for (const entry of activity.entries) if (entry.payType === PAID_BY.card) entry.payAmount = cents(payAmount * 0.8)
+  const paid = { groupId, payStatus: PAY_STATUS.paid, payAmount, createdAt: now - DAY }
+  for (const userId of [151, 152, 153, 154, 155, 156]) {
+    const payType = userId % 2 ? PAID_BY.weChat : PAID_BY.wallet
+    removeEntry(activity, addEntry(activity, { ...paid, userId, payType }), now - 12 * HOUR)
+  }
 }
 
 function leaveUnpaid(activity: Activity, userId: number, orders: OrderBook, now: number) {

@@ -7,7 +7,7 @@ import type { Activity, Entry } from './activities'
 import { joinClub } from './clubs'
 import { addEntry, entriesOf, groupOf, ownEntry } from './entries'
 import { charge, PAY } from './payments'
-import { cents, changeWallet } from './wallets'
+import { cents, changeWallet, PAID_BY } from './wallets'
 import { buyPack, useRight } from './welfarePack'
 
 /** One of those whom an order signs up: the user, or a friend of his. */
@@ -49,7 +49,7 @@ export function signUp(activity: Activity, people: Person[], isPaidByPhone: bool
     entries.forEach((entry) => (entry.payStatus = paymentType === 0 ? 0 : 1))
     if (form.isBuyNewCard) buyPack(user, now)
     if (isUseFreePlayEquity) useRight(user, groupOf(activity, people[0]?.groupId).applyAmount)
-    if (surplus) changeWallet(user, surplus, '钱包充值', now)
+    if (surplus) changeWallet(user, surplus, { cateName: '钱包充值', payType: PAID_BY.weChat }, now)
   }
   const order = data.orders.create({
     userId: user.userId,

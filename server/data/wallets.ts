@@ -1,22 +1,36 @@
+import type { WalletFlowItem } from '@/api/me'
 import type { Membership } from './clubs'
 import type { User } from './users'
 
-/** One line of a balance's history; money going out is negative. */
-export interface WalletFlow {
+/** One line of a card's history; money going out is negative. */
+export interface CardFlow {
   title: string
   amount: number
   time: number
 }
 
+/** What a change of the wallet was for, and where the money came from or went to. */
+export type WalletCause = Omit<WalletFlowItem, 'type' | 'amount' | 'currAmount' | 'createTime'>
+
+/** The same for the wallet, with the balance after it. */
+export interface WalletFlow extends WalletCause {
+  amount: number
+  balance: number
+  time: number
+}
+
+/** How sign-ups and the wallet's lines keep the ways to pay. */
+export const PAID_BY = { weChat: 0, card: 1, wallet: 3, alipay: 4 }
+
 /** Exact to the cent. */
 export const cents = (amount: number) => Math.round((amount + Number.EPSILON) * 100) / 100
 
 /** Changes the personal wallet. False, and nothing happens, when there is too little money. */
-export function changeWallet(user: User, amount: number, title: string, time: number) {
-  const rest = cents(user.wallet + amount)
-  if (amount < 0 && rest < 0) return false
-  user.wallet = rest
-  user.walletFlow.unshift({ title, amount: cents(amount), time })
+export function changeWallet(user: User, amount: number, cause: WalletCause, time: number) {
+  const balance = cents(user.wallet + amount)
+  if (amount < 0 && balance < 0) return false
+  user.wallet = balance
+  user.walletFlow.unshift({ ...cause, amount: cents(amount), balance, time })
   return true
 }
 

@@ -17,7 +17,7 @@ export function registerSmsOrder({ open, signedIn }: Operations) {
   signedIn('POST /vorti/smsSendOrder/payByWallet', (call): void => {
     const { user, data, now } = call
     const people = recipients(call)
-    if (!changeWallet(user, -priceOf(people), '短信通知', now)) fail('钱包余额不足')
+    if (!changeWallet(user, -priceOf(people), { cateName: '短信通知' }, now)) fail('钱包余额不足')
     send(call, people)
     data.orders.settle(data.orders.create({ userId: user.userId, title: '短信通知', amount: priceOf(people) }).orderSn)
   })

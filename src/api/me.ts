@@ -72,7 +72,6 @@ export interface WithdrawForm {
   /** 1 to WeChat, 2 to the bank card `bankId`. */
   type?: 1 | 2
   bankId?: Id
-  realName?: string
 }
 
 export interface WithdrawProgress {

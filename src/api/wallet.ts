@@ -71,8 +71,12 @@ export interface BankCardForm {
 export interface Bank {
   id: Id
   bankName: string
+  /** Its code. */
   enName: string
 }
+
+/** A branch of a bank. */
+export type SubBank = Omit<Bank, 'enName'>
 
 type SubBankQuery = Paging & { subBankName: string; pBankEnName: string }
 
@@ -90,5 +94,5 @@ export const getUserDefaultBankCard = get<{ bankInfo?: BankCardInfo | null }>('/
 export const bandBankCard = post<Done, BankCardForm>('/bankCard/bandBankCard')
 export const deleteUserBankCard = post<Done, { bankId: Id }>('/bankCard/deleteUserBankCard')
 export const getBankList = get<PageResult<Bank>, Paging & { bankName: string }>('/bankCard/bankList')
-export const getSubBankList = get<PageResult<Omit<Bank, 'enName'>>, SubBankQuery>('/bankCard/subBankList')
+export const getSubBankList = get<PageResult<SubBank>, SubBankQuery>('/bankCard/subBankList')
 export const aliPayTest = get<unknown, OpenRecord>('/auth/aliPayTest')

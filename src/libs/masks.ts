@@ -30,3 +30,6 @@ export function maskIdentity({ cardType, idNumber = '', realName = '' }: Insured
     desRealName: realName.replace(/.(?=.)/gu, '*'),
   }
 }
+
+/** 西湖银行(****5678); `gap` stands before the digits. */
+export const maskBankCard = (bankName: string, number: string, gap = '') => `${bankName}(****${gap}${number.slice(-4)})`

@@ -20,6 +20,8 @@ export interface SimulatedPhone {
   share?: boolean
   /** false: no other mini program opens. */
   miniProgram?: boolean
+  /** false: no bank is recognised by the number of a card. */
+  bankCard?: boolean
   pushClientId?: string
   scene?: number
   /**

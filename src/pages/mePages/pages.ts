@@ -1,13 +1,18 @@
 import type { SignUpRequestParams } from '@/api/common'
+import type { Bank, SubBank } from '@/api/wallet'
 import type { Flag, Id } from '@/common/request'
 
 declare module '@/common/pages' {
   interface Pages {
     '/pages/mePages/me': Plain
     '/pages/mePages/active_data': Plain
+    '/pages/mePages/add-bank': { answer: Bank }
+    '/pages/mePages/add-bankCard': Plain
+    '/pages/mePages/add-subBank': { keys: { bankEnName: string }; answer: SubBank }
     '/pages/mePages/ai_sport_aide': Plain
     '/pages/mePages/club_notice': Plain
     '/pages/mePages/feedback': Plain
+    '/pages/mePages/freeze_details': Plain
     '/pages/mePages/gzh': { keys: { url?: string; pageName?: string } }
     '/pages/mePages/invite_settled': Plain
     /** `cmb`: from the staff zone of the partner bank. */
@@ -21,6 +26,7 @@ declare module '@/common/pages' {
     '/pages/mePages/reconciliation': { keys: { id: Id } }
     '/pages/mePages/register_info': { keys: { isPerfect?: true } }
     '/pages/mePages/settled': Plain
+    '/pages/mePages/toPriceDoc': Plain
     '/pages/mePages/updateLog': Plain
     '/pages/mePages/timing': { keys: { id: Id } }
     '/pages/mePages/wallet': Plain
@@ -30,6 +36,8 @@ declare module '@/common/pages' {
       carried?: SignUpRequestParams
       answer: true
     }
+    '/pages/mePages/wallet_pre': Plain
+    '/pages/mePages/withdrawal': Plain
     '/pages/mePages/yxs-certificate': Plain
   }
 }

@@ -1,8 +1,12 @@
 import type { FeedbackForm, MatchCertificate, UserNotice, YxsCertificate } from '@/api/me'
-import type { Operations } from '../call'
-import { membership } from '../data/clubs'
+import type { Operations } from '../../call'
+import { membership } from '../../data/clubs'
+import { registerMoney } from './money'
 
-export function registerMe({ open, signedIn }: Operations) {
+export function registerMe(operations: Operations) {
+  const { open, signedIn } = operations
+  registerMoney(operations)
+
   signedIn('POST /vorti/user/updateUserBgImg', ({ user, query }): void => {
     user.bgImg = query.text('imgUrl')
   })
