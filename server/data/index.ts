@@ -10,6 +10,7 @@ import { createClubs } from './clubSeeds'
 import { createEvaluations } from './evaluations'
 import { FriendHistory } from './friendHistory'
 import { createManagerInsurances } from './managerInsurances'
+import { createIssues } from './issues'
 import { Messages } from './messages'
 import { createNotices } from './notices'
 import { playScenes } from './scenes'
@@ -45,6 +46,7 @@ export function createWorld(now: () => number) {
     sessions: new Sessions(users.map(({ userId }) => userId)),
     messages: new Messages(now),
     notices: createNotices(clubs, users, now()),
+    issues: createIssues(now()),
     feedback: [] as (FeedbackForm & { userId: number })[],
     searches: new SearchHistory(),
     friendHistory: new FriendHistory(),

@@ -1,11 +1,13 @@
 import type { FeedbackForm, MatchCertificate, UserNotice, YxsCertificate } from '@/api/me'
 import type { Operations } from '../../call'
 import { membership } from '../../data/clubs'
+import { registerIssues } from './issues'
 import { registerMoney } from './money'
 
 export function registerMe(operations: Operations) {
   const { open, signedIn } = operations
   registerMoney(operations)
+  registerIssues(operations)
 
   signedIn('POST /vorti/user/updateUserBgImg', ({ user, query }): void => {
     user.bgImg = query.text('imgUrl')
