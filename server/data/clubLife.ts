@@ -30,15 +30,6 @@ export const createExportTasks = (now: number): ExportTask[] => [
   { clubId: 1, time: now - 60 * DAY, dataTimeRange: '2026-10-01 至 2026-10-31', isFailed: true },
 ]
 
-/** Somebody asks to join a club that examines who does. */
-export interface JoinRequest {
-  id: number
-  clubId: number
-  userId: number
-  remark: string
-  time: number
-}
-
 const HOURS: [week: string, activityTime: string][] = [
   ['周二', '19:00-21:00'],
   ['周二', '21:00-23:00'],

@@ -24,6 +24,9 @@ export interface ClubCoupon extends Omit<PlatMemberCoupon, 'id' | 'isSend'> {
   holder?: number
 }
 
+/** To all members of a club, this month. */
+export const FREE_MESSAGES = { totalCount: 4, usedCount: 1 }
+
 export const balanceOf = (flow: PromotionFlow[], club: number) =>
   flow.find(({ clubId }) => clubId === club)?.balance ?? 0
 

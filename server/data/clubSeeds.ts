@@ -188,9 +188,7 @@ function createMembers(club: Club, admins: number[], count: number, now: number)
       memberRole: roleOf(userId, club, admins, discountLevel),
       discountLevel,
       amount: discountLevel ? 60 * discountLevel + index : 0,
-      cardFlow: discountLevel
-        ? [{ title: '充值', amount: 60 * discountLevel + index, time: now - (30 + index) * DAY }]
-        : [],
+      cardFlow: [],
       joinedAt: now - (400 - index * 6) * DAY,
       blackStatus: 0,
     }

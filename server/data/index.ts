@@ -3,7 +3,8 @@ import { OrderBook } from '../orders'
 import { Sessions } from '../sessions'
 import { createActivities } from './activitySeeds'
 import { createBankCards } from './bankCards'
-import { createExportTasks, createInsureNotices, createWeeklyActivities, type JoinRequest } from './clubLife'
+import { writeCardHistory } from './cardHistory'
+import { createExportTasks, createInsureNotices, createWeeklyActivities } from './clubLife'
 import { createClubCoupons, createPromotionFlow, createSmsRecords } from './clubMoney'
 import { createCoaches, createInstitutions } from './coaches'
 import { createClubs } from './clubSeeds'
@@ -27,6 +28,7 @@ export function createWorld(now: () => number) {
   const users = createUsers()
   const clubs = createClubs(now())
   const activities = createActivities(clubs, now())
+  writeCardHistory(clubs, activities, now())
   const orders = new OrderBook(now)
   const bankCards = createBankCards()
   playScenes(activities, orders, now())
@@ -57,7 +59,6 @@ export function createWorld(now: () => number) {
     promotionFlow: createPromotionFlow(now()),
     clubCoupons: createClubCoupons(now()),
     smsRecords: createSmsRecords(now()),
-    joinRequests: [] as JoinRequest[],
     release: { isShowPub: true },
   }
 }

@@ -21,7 +21,8 @@ export function charge(activity: Activity, amount: number, payType: number | nul
   if (payType === PAY.wallet) return changeWallet(user, -amount, cause, now) || fail('钱包余额不足')
   if (payType === PAY.card) {
     const member = membership(organizingClub(activity, data), user.userId)
-    return (member && changeCard(member, -amount, title, now)) || fail('会员卡余额不足')
+    const line = { title, time: now, activityId: activity.activityId }
+    return (member && changeCard(member, -amount, line)) || fail('会员卡余额不足')
   }
   if (payType !== PAY.points || !user.bankStaff) fail('请选择付款方式')
   if (user.bankStaff.points < amount) fail('运动积分不足')
@@ -40,6 +41,8 @@ export function refund(activity: Activity, { userId, payStatus, payType, payAmou
   const member = membership(organizingClub(activity, data), userId)
   const user = userWith(userId, data)
   const cause = { cateName: '活动退款', payType, activityName }
-  if (payType === PAID_BY.card && member) changeCard(member, payAmount, `退款：${activityName}`, now)
+  if (payType === PAID_BY.card && member) {
+    changeCard(member, payAmount, { title: `退款：${activityName}`, time: now, activityId: activity.activityId })
+  }
   if (payType === PAID_BY.wallet && user) changeWallet(user, payAmount, cause, now)
 }

@@ -7,6 +7,9 @@ export interface CardFlow {
   title: string
   amount: number
   time: number
+  activityId?: number
+  /** Why a manager adjusted it. */
+  remark?: string
 }
 
 /** What a change of the wallet was for, and where the money came from or went to. */
@@ -35,10 +38,10 @@ export function changeWallet(user: User, amount: number, cause: WalletCause, tim
 }
 
 /** The same for the member card of a club. */
-export function changeCard(member: Membership, amount: number, title: string, time: number) {
+export function changeCard(member: Membership, amount: number, line: Omit<CardFlow, 'amount'>) {
   const rest = cents(member.amount + amount)
   if (amount < 0 && rest < 0) return false
   member.amount = rest
-  member.cardFlow.unshift({ title, amount: cents(amount), time })
+  member.cardFlow.unshift({ ...line, amount: cents(amount) })
   return true
 }

@@ -121,7 +121,7 @@ function signUpMember(activity: Activity, bill: Bill, isCharged: boolean, { data
   const { member, groupId, fee, friends, remarks, total } = bill
   const { activityTitle: title } = activity.settings
   if (isCharged) {
-    changeCard(member, -total, title, now)
+    changeCard(member, -total, { title, time: now, activityId: activity.activityId })
     data.orders.settle(data.orders.create({ userId: user.userId, title, amount: total }).orderSn)
   }
   const common = {

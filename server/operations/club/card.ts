@@ -8,6 +8,8 @@ import { cents, changeCard } from '../../data/wallets'
 import { dateTimeText } from '../../time'
 import { activityCounts, memberOf } from './members'
 
+const ADJUSTMENT = 0
+
 /** The prepaid card that a member has in a club. */
 export function registerCard({ open, signedIn }: Operations) {
   signedIn(
@@ -26,11 +28,19 @@ export function registerCard({ open, signedIn }: Operations) {
     const { club, member } = memberOf(call)
     if (member.userId !== call.user.userId && !managesClub(club, call.user.userId)) fail('没有权限')
     let balance = member.amount
-    const lines = member.cardFlow.map(({ title, amount, time }): BalanceFlowItem => {
+    const lines = member.cardFlow.map(({ title, amount, time, activityId, remark }): BalanceFlowItem => {
       const currBalance = balance
       balance = cents(balance - amount)
-      const type = amount > 0 ? 1 : 0
-      return { cateName: title, type, amount: Math.abs(amount), currBalance, createTime: dateTimeText(time) }
+      return {
+        cateName: title,
+        type: amount > 0 ? 1 : 0,
+        amount: Math.abs(amount),
+        currBalance,
+        createTime: dateTimeText(time),
+        flowCate: remark === undefined ? undefined : ADJUSTMENT,
+        remark,
+        activityId,
+      }
     })
     return pageOf(lines, call.query)
   })
@@ -41,11 +51,9 @@ export function registerCard({ open, signedIn }: Operations) {
   })
 
   open('GET /vorti/clubLevel/rechargeList', (call): ClubRechargeOption[] =>
-    clubOf(call).levels.map(({ id: rechargeId, rechargeAmount, discount }) => ({
-      rechargeId,
-      rechargeAmount,
-      discount,
-    })),
+    clubOf(call)
+      .levels.filter(({ rechargeAmount }) => rechargeAmount)
+      .map(({ id: rechargeId, rechargeAmount, discount }) => ({ rechargeId, rechargeAmount, discount })),
   )
 
   signedIn('GET /vorti/clubMember/createRechargeOrder', (call): PayOrderParams => {
@@ -71,7 +79,7 @@ function rechargeOrder(club: Club, wanted: number, level: number, { user, data, 
   const onPaid = () => {
     const member = joinClub(club, user.userId, now)
     member.discountLevel = Math.max(member.discountLevel, level)
-    changeCard(member, amount, '充值', now)
+    changeCard(member, amount, { title: '充值', time: now })
   }
   return data.orders.payment(data.orders.create({ userId: user.userId, title, amount, onPaid }))
 }

@@ -69,7 +69,8 @@ export function registerClubMembers({ open, signedIn }: Operations) {
     const amount = call.query.number('reChargeAmount') ?? 0
     if (amount <= 0) fail('调整金额不能为0或空')
     const change = call.query.number('type') ? amount : -amount
-    if (!changeCard(member, change, '管理员调整', call.now)) fail('会员卡余额不足')
+    const line = { title: '管理员调整', time: call.now, remark: call.query.text('remark') }
+    if (!changeCard(member, change, line)) fail('会员卡余额不足')
   })
 
   signedIn('POST /vorti/clubMember/setMemberName', (call): void => {

@@ -4,6 +4,7 @@ import type { PageResult } from '@/common/request'
 import { clubOf, managedClubOf, organizingClub } from '../../access'
 import { type Call, fail, type Operations, pageOf } from '../../call'
 import { RISKS } from '../../data/clubLife'
+import { FREE_MESSAGES } from '../../data/clubMoney'
 import { type Club, managesClub, membership } from '../../data/clubs'
 import { scoreOf } from '../../data/evaluations'
 import { sport } from '../../data/sports'
@@ -70,19 +71,6 @@ export function registerClubPage({ open, signedIn }: Operations) {
     const notice = [...data.insureNotices.values()].find(({ id }) => id === query.number('id')) ?? fail('保险不存在')
     notice.openNotice = notice.insureType === 3 ? notice.openNotice + 1 : 2
   })
-
-  signedIn('POST /vorti/joinClub/apply', (call): void => {
-    const { user, data, query, now } = call
-    const club = clubOf(call)
-    if (membership(club, user.userId)) fail('您已加入该俱乐部')
-    data.joinRequests.push({
-      id: data.joinRequests.length + 1,
-      clubId: club.id,
-      userId: user.userId,
-      remark: query.text('remark'),
-      time: now,
-    })
-  })
 }
 
 function clubDetails(club: Club, call: Call): ClubDetails {
@@ -115,7 +103,7 @@ function clubDetails(club: Club, call: Call): ClubDetails {
     thisPeriodActCount: member ? played.length : -1,
     discountLevel: member?.discountLevel ?? 0,
     isSetedDiscount: levels.length ? 1 : 0,
-    leftSmsCount: isManager ? 4 : undefined,
+    leftSmsCount: isManager ? FREE_MESSAGES.totalCount - FREE_MESSAGES.usedCount : undefined,
   }
 }
 

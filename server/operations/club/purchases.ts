@@ -9,13 +9,10 @@ import type { OrderStatus, PayOrderParams } from '@/common/pay'
 import type { PageResult } from '@/common/request'
 import { activityWith, managedClubOf, orderStatusOf } from '../../access'
 import { fail, type Operations, pageOf, type ReplyOf } from '../../call'
-import { balanceOf, type PromotionFlow } from '../../data/clubMoney'
+import { balanceOf, FREE_MESSAGES, type PromotionFlow } from '../../data/clubMoney'
 import { cents } from '../../data/wallets'
 import { dateTimeText } from '../../time'
 import { ownedClubOf } from './members'
-
-/** Free messages to all members, a month. */
-const FREE_MESSAGES = 4
 
 /** What a club pays for: its promotion money, and messages to its members. */
 export function registerPurchases({ open, signedIn }: Operations) {
@@ -68,8 +65,7 @@ export function registerPurchases({ open, signedIn }: Operations) {
 
   signedIn('GET /vorti/clubSms/getSmsPacket', (call): ClubSmsPacket => ({
     smsSendStatus: managedClubOf(call).smsSendStatus,
-    totalCount: FREE_MESSAGES,
-    usedCount: 1,
+    ...FREE_MESSAGES,
   }))
 
   signedIn('GET /vorti/clubSms/smsSendFlow', (call): PageResult<ClubSmsSendRecord> =>

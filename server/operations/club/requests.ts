@@ -1,7 +1,7 @@
 import type { JoinClubRequest, UserNotifyMsg } from '@/api/club'
-import { clubWith, userWith } from '../../access'
+import { clubOf, clubWith, userWith } from '../../access'
 import { fail, type Operations } from '../../call'
-import { joinClub } from '../../data/clubs'
+import { joinClub, membership } from '../../data/clubs'
 import { dateTimeText } from '../../time'
 
 const AGREED = 1
@@ -17,6 +17,19 @@ export function registerRequests({ signedIn }: Operations) {
         return { id, avatar, nickName, sex, clubName, remark, createTime: dateTimeText(time) }
       }),
   )
+
+  // Who asks again gives another reason.
+  signedIn('POST /vorti/joinClub/apply', (call): void => {
+    const { user, data, query, now } = call
+    const club = clubOf(call)
+    const { userId } = user
+    if (membership(club, userId)) fail('您已加入该俱乐部')
+    const { joinRequests } = data.notices
+    const request = { clubId: club.id, userId, remark: query.text('remark'), time: now }
+    const known = joinRequests.find((one) => one.clubId === club.id && one.userId === userId)
+    if (known) Object.assign(known, request)
+    else joinRequests.unshift({ id: Math.max(0, ...joinRequests.map(({ id }) => id)) + 1, ...request })
+  })
 
   signedIn('POST /vorti/joinClub/audit', ({ user, data, query, now }): void => {
     const { notices } = data

@@ -28,7 +28,7 @@ export function useClubLists(clubId: Id) {
     coachList: [] as CoachListItem[],
   })
   /** Of all sports, as it was counted last. */
-  const activityCount = ref(0)
+  const activityCount = ref<number>()
 
   const activities = usePagedList({
     keyOf: ({ id }: ActivityCard) => id,
