@@ -1,29 +1,39 @@
 import { DAY } from '../time'
 import type { Activity } from './activities'
-import type { Club } from './clubs'
+import type { Club, Membership } from './clubs'
 import { cents, type WalletFlow } from './wallets'
 
 /** As an entry names the club card. */
 const BY_CARD = 1
 
-/** What members have spent, and what a manager gave back to some; the first recharge makes up for the balance. */
+/** What has happened on the cards of members: what they paid, got back, and filled in to have their balance. */
 export function writeCardHistory(clubs: Club[], activities: Activity[], now: number) {
   for (const club of clubs) {
     const own = activities.filter(({ settings }) => settings.clubId === club.id)
-    for (const [index, member] of club.members.entries()) {
-      const spent = own.flatMap(({ activityId, settings, entries }) =>
-        entries
-          .filter(({ userId, payType, payAmount }) => userId === member.userId && payType === BY_CARD && payAmount)
-          .map(({ payAmount, createdAt: time }): WalletFlow => {
-            return { title: settings.activityTitle, amount: -payAmount, time, activityId }
-          }),
-      )
-      const adjusted = { title: '管理员调整', amount: 10, time: now - 9 * DAY, remark: '上次活动多收了球费' }
-      const later = member.amount && index % 4 === 1 ? [...spent, adjusted] : spent
-      const amount = cents(member.amount - later.reduce((sum, line) => sum + line.amount, 0))
-      const first = Math.min(now - 30 * DAY, ...later.map(({ time }) => time - DAY))
-      const recharge = { title: '充值', amount, time: first }
-      member.cardFlow = [...later, ...(amount ? [recharge] : [])].toSorted((a, b) => b.time - a.time)
+    for (const member of club.members.filter(({ amount }) => amount)) {
+      const lines = [...own.flatMap((activity) => paymentsOf(member, activity)), ...changesOfMind(own[0], now)]
+      const earliest = Math.min(now - 30 * DAY, ...lines.map(({ time }) => time - DAY))
+      const amount = cents(lines.reduce((rest, line) => rest - line.amount, member.amount))
+      member.cardFlow = [...lines, { title: '充值', amount, time: earliest }].toSorted((a, b) => b.time - a.time)
     }
   }
+}
+
+const paymentsOf = ({ userId }: Membership, { activityId, settings, entries }: Activity) =>
+  entries
+    .filter((entry) => entry.userId === userId && entry.payType === BY_CARD && entry.payAmount)
+    .map(({ payAmount, createdAt: time }): WalletFlow => {
+      return { title: settings.activityTitle, amount: -payAmount, time, activityId }
+    })
+
+/** A place that was paid and given back, and what a manager owed. */
+function changesOfMind(activity: Activity | undefined, now: number): WalletFlow[] {
+  if (!activity) return []
+  const { activityId, settings } = activity
+  const title = settings.activityTitle
+  return [
+    { title, amount: -30, time: now - 12 * DAY, activityId },
+    { title: `退款：${title}`, amount: 30, time: now - 11 * DAY, activityId },
+    { title: '管理员调整', amount: 10, time: now - 9 * DAY, remark: '上次活动多收了球费' },
+  ]
 }
