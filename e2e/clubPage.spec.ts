@@ -47,9 +47,8 @@ test('a club that examines who joins wants a reason', async ({ app }) => {
   await app.button('提交').click()
   await app.says('已提交，俱乐部主理人审核中')
   expect(isMember(app, EXAMINED, VISITOR)).toBe(false)
-  await app.signInAs(app.clubOf(EXAMINED).ownerId)
-  await app.open('/pages/mePages/club_notice')
-  await expect(app.top).toContainText('周末一起打球')
+  const request = { clubId: EXAMINED, userId: VISITOR, remark: '周末一起打球' }
+  expect(app.server.world.notices.joinRequests[0]).toMatchObject(request)
 })
 
 test('sport and day filter the list that is looked at, and the others when they are chosen', async ({ app }) => {

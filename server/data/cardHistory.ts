@@ -1,10 +1,7 @@
 import { DAY } from '../time'
 import type { Activity } from './activities'
 import type { Club, Membership } from './clubs'
-import { cents, type WalletFlow } from './wallets'
-
-/** As an entry names the club card. */
-const BY_CARD = 1
+import { type CardFlow, cents, PAID_BY } from './wallets'
 
 /** What has happened on the cards of members: what they paid, got back, and filled in to have their balance. */
 export function writeCardHistory(clubs: Club[], activities: Activity[], now: number) {
@@ -21,13 +18,13 @@ export function writeCardHistory(clubs: Club[], activities: Activity[], now: num
 
 const paymentsOf = ({ userId }: Membership, { activityId, settings, entries }: Activity) =>
   entries
-    .filter((entry) => entry.userId === userId && entry.payType === BY_CARD && entry.payAmount)
-    .map(({ payAmount, createdAt: time }): WalletFlow => {
+    .filter((entry) => entry.userId === userId && entry.payType === PAID_BY.card && entry.payAmount)
+    .map(({ payAmount, createdAt: time }): CardFlow => {
       return { title: settings.activityTitle, amount: -payAmount, time, activityId }
     })
 
 /** A place that was paid and given back, and what a manager owed. */
-function changesOfMind(activity: Activity | undefined, now: number): WalletFlow[] {
+function changesOfMind(activity: Activity | undefined, now: number): CardFlow[] {
   if (!activity) return []
   const { activityId, settings } = activity
   const title = settings.activityTitle
