@@ -65,6 +65,27 @@ test.describe('the pro edition', () => {
     await expect(app.top).toContainText('有效期至2027-12-22')
   })
 
+  test('that was bought unnoticed for a month is not sold again for a year', async ({ app }) => {
+    await app.signInAs(OWNER)
+    app.userOf(OWNER).wallet = 200
+    await app.open(`/pages/clubPages/club_major_details?clubId=${CLUB}`)
+    await app.top.getByRole('radio', { name: /^1个月/ }).click()
+    await app.top.getByRole('checkbox').click()
+    await app.button('立即开通').click()
+    await app.paySheet.getByText('个人钱包').click()
+    await app.loseReply('/clubPro/createOrder*')
+    await app.button('确认支付').click()
+    await app.says('网络异常')
+    await app.goBack()
+    await app.top.getByRole('radio', { name: /^12个月/ }).click()
+    await app.button('立即开通').click()
+    await app.button('确认支付').click()
+    await expect(app.page.getByText('您之前的订单已成功，无需重复提交')).toBeVisible()
+    await app.button('确定').click()
+    await expect(app.button('立即续费')).toBeVisible()
+    expect(app.userOf(OWNER).wallet).toBe(185.1)
+  })
+
   test('renews itself only as its manager wants it, whatever the network does', async ({ app }) => {
     await app.signInAs(OWNER)
     app.clubOf(CLUB).pro = { expiresAt: Date.parse('2027-01-20'), isAutoRenewal: 1 }

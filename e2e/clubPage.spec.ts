@@ -51,6 +51,18 @@ test('a club that examines who joins wants a reason', async ({ app }) => {
   expect(app.server.world.notices.joinRequests[0]).toMatchObject(request)
 })
 
+test('the insurance that runs out is asked about once, also when its owner comes back from it', async ({ app }) => {
+  await app.signInAs(8)
+  await app.open(clubPage(4))
+  await app.button('去续费').click()
+  await expect(app.page).toHaveURL(/manager_insurance_list/)
+  const isAsked = app.page.waitForResponse(/getInsuranceListByUser/)
+  await app.goBack()
+  await isAsked
+  await app.button('好的').click()
+  await expect(app.page.getByText('主理人险到期提醒')).toHaveCount(0)
+})
+
 test('sport and day filter the list that is looked at, and the others when they are chosen', async ({ app }) => {
   await app.open(clubPage(2))
   await app.button(/^匹克球/).click()

@@ -1,8 +1,14 @@
 import { getClubProInfo, getClubProOrderStatus, getClubProRechargeOrderStaus, getStatus } from '@/api/club'
+import { events } from '@/common/events'
 import type { OrderKind } from '@/libs/checkout'
 
 /** Money for the user's card in a club. */
-export const cardOrder: OrderKind = { name: 'clubCard', codes: { weChat: 0 }, getStatus }
+export const cardOrder: OrderKind = {
+  name: 'clubCard',
+  codes: { weChat: 0 },
+  getStatus,
+  lead: () => events.emit('my_club_mony-currMemberInfo'),
+}
 
 /** Money to promote a club's activities with. */
 export const promotionOrder: OrderKind = {
@@ -20,4 +26,5 @@ export const proOrder: OrderKind = {
     const info = await getClubProInfo({ clubId: subject })
     return info && (info.expirationDate ?? '')
   },
+  lead: () => events.emit('club_major_details-refresh'),
 }

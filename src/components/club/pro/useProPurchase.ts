@@ -28,12 +28,13 @@ export function useProPurchase(clubId: () => Id, onPaid: () => unknown) {
     const { outcome } = await checkout({
       subject: clubId(),
       way: state.payType,
+      // A month that was paid before is not the year that he wants now.
+      form: { type: plan.value.type },
       createOrder: (payType) => createClubProOrder({ type: plan.value.type, payType, clubId: clubId() }),
       cancelText: '',
     })
-    if (outcome !== 'paid') return
-    state.isPaying = false
-    await onPaid()
+    if (outcome === 'paid' || outcome === 'over') state.isPaying = false
+    if (outcome === 'paid') await onPaid()
   })
 
   return reactive({ ...toRefs(state), plan, buy, pay })
