@@ -58,5 +58,5 @@ test('a coupon is given to one member, who is named before', async ({ app }) => 
   await app.button('确认发放').click()
   await app.button('好的').click()
   await expect(app.top.getByRole('tab', { name: '发给成员 11' })).toBeVisible()
-  expect(app.server.world.clubCoupons.filter(({ holder }) => holder === 2)).toHaveLength(1)
+  expect(app.server.world.coupons.filter(({ holder }) => holder === 2)).toHaveLength(1)
 })

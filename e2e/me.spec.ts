@@ -36,9 +36,8 @@ test('two entries to the login, tapped before the phone shows its view, open it 
 
 test('a coach manages his own profile from here, and sees what his welfare pack is worth', async ({ app }) => {
   await app.signInAs(COACH)
-  app.userOf(COACH).welfarePack = { leftCount: 3, savedAmount: 128.5 }
   await app.open(ME)
-  await expect(app.top).toContainText('已为您省128.5元免费玩权益剩3次')
+  await expect(app.top).toContainText('已为您省45元免费玩权益剩1次')
   await app.button('教练管理').tap()
   await expect(app.page).toHaveURL(/coach\/coach_manage$/)
 })

@@ -23,7 +23,12 @@ test('a newcomer buys the welfare pack and plays for free, without friends', asy
   await expect(app.top.getByText('代好友报名信息')).toBeHidden()
   await expect(app.top.locator('.price')).toHaveText('¥19.90')
   await payFromWallet(app)
-  expect(app.userOf(USER)).toMatchObject({ wallet: 500.1, welfarePack: { leftCount: 1 } })
+  expect(app.userOf(USER).wallet).toBe(500.1)
+  expect(app.server.world.coupons.filter(({ packId }) => packId === 4)).toMatchObject([
+    { couponStatus: 1 },
+    { couponStatus: 0 },
+    { couponStatus: 0 },
+  ])
   expect(app.entriesOf(5, USER)).toMatchObject([{ payType: 5, payStatus: 1 }])
 })
 

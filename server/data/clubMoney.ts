@@ -1,6 +1,5 @@
 import type { ClubSmsSendRecord } from '@/api/club'
-import type { PlatMemberCoupon } from '@/api/platMember'
-import { DAY, dateText, dateTimeText, HOUR } from '../time'
+import { DAY, dateTimeText, HOUR } from '../time'
 import { cents } from './wallets'
 
 // What the clubs have on the platform, by the ids of the clubs.
@@ -13,15 +12,6 @@ export interface PromotionFlow {
   balance: number
   time: number
   activityId?: number
-}
-
-export interface ClubCoupon extends Omit<PlatMemberCoupon, 'id' | 'isSend'> {
-  id: number
-  clubId: number
-  /** 1: for its members, 2: for the club itself. */
-  tab: number
-  /** The member who was given it. */
-  holder?: number
 }
 
 /** To all members of a club, this month. */
@@ -46,31 +36,6 @@ export function createPromotionFlow(now: number): PromotionFlow[] {
       activityId: isRecharge ? undefined : 2,
     }
   }).reverse()
-}
-
-export function createClubCoupons(now: number): ClubCoupon[] {
-  const kinds = [
-    { cate: 1, type: 1, cateText: '免费玩体验券' },
-    { cate: 4, type: 1, cateText: '滑雪套票立减券50元' },
-    { cate: 5, type: 1, cateText: '乐动听书月度会员' },
-    { cate: 9, type: 2, cateText: '朗跃商城88折扣卡' },
-  ]
-  const states = [
-    { tab: 1, couponStatus: 0, count: 12 },
-    { tab: 1, couponStatus: 2, count: 2 },
-    { tab: 2, couponStatus: 0, count: 3 },
-    { tab: 2, couponStatus: 1, count: 2 },
-    { tab: 2, couponStatus: 2, count: 1 },
-  ]
-  return states
-    .flatMap(({ count, ...state }) => Array.from({ length: count }, () => state))
-    .map((state, index) => ({
-      id: index + 1,
-      clubId: 2,
-      ...state,
-      ...kinds[index % kinds.length]!,
-      invalidDate: dateText(now + (state.couponStatus === 2 ? -10 : 60) * DAY),
-    }))
 }
 
 export function createSmsRecords(now: number): Map<number, ClubSmsSendRecord[]> {

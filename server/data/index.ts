@@ -5,7 +5,8 @@ import { createActivities } from './activitySeeds'
 import { createBankCards } from './bankCards'
 import { writeCardHistory } from './cardHistory'
 import { createExportTasks, createInsureNotices, createWeeklyActivities } from './clubLife'
-import { createClubCoupons, createPromotionFlow, createSmsRecords } from './clubMoney'
+import { createPromotionFlow, createSmsRecords } from './clubMoney'
+import { createCoupons } from './couponSeeds'
 import { createCoaches, createInstitutions } from './coaches'
 import { createClubs } from './clubSeeds'
 import { createEvaluations } from './evaluations'
@@ -20,6 +21,7 @@ import { createUsers } from './users'
 import { createVenues } from './venues'
 import { fillWalletHistory } from './walletHistory'
 import { Withdrawals } from './withdrawals'
+import { createPacks } from './welfarePack'
 
 export type World = ReturnType<typeof createWorld>
 
@@ -31,6 +33,7 @@ export function createWorld(now: () => number) {
   writeCardHistory(clubs, activities, now())
   const orders = new OrderBook(now)
   const bankCards = createBankCards()
+  const packs = createPacks(now())
   playScenes(activities, orders, now())
   fillWalletHistory(users, now())
   return {
@@ -57,7 +60,8 @@ export function createWorld(now: () => number) {
     exportTasks: createExportTasks(now()),
     managerInsurances: createManagerInsurances(now()),
     promotionFlow: createPromotionFlow(now()),
-    clubCoupons: createClubCoupons(now()),
+    packs,
+    coupons: createCoupons(packs, now()),
     smsRecords: createSmsRecords(now()),
     release: { isShowPub: true },
   }

@@ -8,7 +8,7 @@ import { joinClub } from './clubs'
 import { addEntry, entriesOf, groupOf, ownEntry } from './entries'
 import { charge, PAY } from './payments'
 import { cents, changeWallet, PAID_BY } from './wallets'
-import { buyPack, useRight } from './welfarePack'
+import { buyPack, packInfo, useRight } from './welfarePack'
 
 /** One of those whom an order signs up: the user, or a friend of his. */
 export type Person = Pick<Entry, 'groupId' | 'userId' | 'friend' | 'remarks' | 'isHitInfo' | 'projects'>
@@ -35,7 +35,7 @@ export function signUp(activity: Activity, people: Person[], isPaidByPhone: bool
   dropUnpaid(activity, people, user.userId)
   for (const { groupId } of people) checkPlace(activity, groupId)
   checkFriends(activity, people)
-  if (isUseFreePlayEquity && !form.isBuyNewCard && !user.welfarePack?.leftCount) fail('免费玩权益不足')
+  if (isUseFreePlayEquity && !form.isBuyNewCard && !packInfo(user.userId, data).leftCount) fail('免费玩权益不足')
   const { activityTitle: title, paymentType } = activity.settings
   const amount = paymentType === 2 ? Number(payAmount) : depositOf(activity, people, call)
   const isOpen = isPaidByPhone && amount > 0
@@ -47,8 +47,8 @@ export function signUp(activity: Activity, people: Person[], isPaidByPhone: bool
   const entries: Entry[] = []
   const onPaid = () => {
     entries.forEach((entry) => (entry.payStatus = paymentType === 0 ? 0 : 1))
-    if (form.isBuyNewCard) buyPack(user, now)
-    if (isUseFreePlayEquity) useRight(user, groupOf(activity, people[0]?.groupId).applyAmount)
+    if (form.isBuyNewCard) buyPack(user.userId, data)
+    if (isUseFreePlayEquity) useRight(user.userId, groupOf(activity, people[0]?.groupId).applyAmount, data)
     if (surplus) changeWallet(user, surplus, { cateName: '钱包充值', payType: PAID_BY.weChat }, now)
   }
   const order = data.orders.create({

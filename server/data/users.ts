@@ -7,7 +7,6 @@ import { asset } from '../assets'
 import { fail } from '../call'
 import { pick } from '../pick'
 import type { WalletFlow } from './wallets'
-import type { WelfarePack } from './welfarePack'
 
 export interface User {
   userId: number
@@ -43,7 +42,6 @@ export interface User {
   walletFlow: WalletFlow[]
   /** The partner bank's staff record and its sport points. */
   bankStaff?: { staffName: string; staffCode: string; points: number }
-  welfarePack?: WelfarePack
   place?: { city: string; latitude: number; longitude: number }
   isCancelling?: boolean
   /** What the real-name check accepted. */

@@ -1,30 +1,95 @@
-import { chinaTime } from '../time'
-import type { User } from './users'
+import type { PlatMemberInfo } from '@/api/platMember'
+import { COUPON_KIND, COUPON_STATUS, PACK_STATUS } from '@/common/enums'
+import type { World } from '.'
+import { fail } from '../call'
+import { chinaTime, DAY, dateText } from '../time'
+import { type Coupon, giveCoupon } from './coupons'
+import { MAIN_USER } from './users'
+import { cents } from './wallets'
 
-export interface WelfarePack {
-  /** Free-play rights left. */
-  leftCount: number
-  savedAmount: number
-  /** When packs were bought. */
-  purchases?: number[]
+/** A welfare pack that somebody bought. What it brought lies among his coupons. */
+export interface Pack {
+  id: number
+  userId: number
+  createdAt: number
+  isRefunded?: boolean
 }
 
-const RIGHTS = 2
+export const PACK_PRICE = 19.9
 const PURCHASES_A_MONTH = 2
+const VALID_DAYS = 30
+const RIGHTS = 2
 
-export function canBuyPack({ welfarePack }: User, now: number) {
-  const bought = welfarePack?.purchases?.filter((moment) => chinaTime(moment).isSame(chinaTime(now), 'month')) ?? []
-  return bought.length < PURCHASES_A_MONTH
+const { waiting, used, expired } = COUPON_STATUS
+const FREE_PLAY = { cate: 1, type: COUPON_KIND.coupon, cateText: '免费玩权益' }
+const DISCOUNT_CARD = { cate: 6, type: COUPON_KIND.card, cateText: '朗跃商城88折扣卡' }
+
+export function createPacks(now: number): Pack[] {
+  return [
+    { userId: MAIN_USER, createdAt: now - 75 * DAY },
+    { userId: MAIN_USER, createdAt: now - 40 * DAY },
+    { userId: 12, createdAt: now - 6 * DAY },
+  ].map((pack, index) => ({ ...pack, id: index + 1 }))
 }
 
-export function buyPack(user: User, now: number) {
-  const { leftCount = 0, savedAmount = 0, purchases = [] } = user.welfarePack ?? {}
-  user.welfarePack = { leftCount: leftCount + RIGHTS, savedAmount, purchases: [...purchases, now] }
+/** What a pack brings, with so many of its rights spent. */
+export function packCoupons({ id: packId, userId: holder, createdAt }: Pack, now: number, spent = 0) {
+  const end = createdAt + VALID_DAYS * DAY
+  const couponStatus = end < now ? expired : waiting
+  const common = { holder, packId, couponStatus, obtainSourceText: '朗跃福利包', invalidDate: dateText(end) }
+  const rights = Array.from({ length: RIGHTS }, (_, index) => ({
+    ...common,
+    ...FREE_PLAY,
+    ...(index < spent && { couponStatus: used, savedAmount: 45 }),
+  }))
+  return [...rights, { ...common, ...DISCOUNT_CARD }]
 }
 
-/** Spends a right on a fee of this amount. */
-export function useRight({ welfarePack }: User, amount: number) {
-  if (!welfarePack) return
-  welfarePack.leftCount -= 1
-  welfarePack.savedAmount += amount
+const isRight = ({ cate }: Coupon) => cate === FREE_PLAY.cate
+const isWaiting = ({ couponStatus }: Coupon) => couponStatus === waiting
+
+export const packsOf = (userId: number, { packs }: World) => packs.filter((pack) => pack.userId === userId)
+
+export function packInfo(userId: number, data: World): PlatMemberInfo {
+  const { coupons, now } = data
+  const own = packsOf(userId, data)
+  const rights = coupons.filter((coupon) => coupon.holder === userId && isRight(coupon))
+  const isOfMonth = ({ createdAt }: Pack) => chinaTime(createdAt).isSame(chinaTime(now()), 'month')
+  return {
+    isOpened: own.some(({ isRefunded }) => !isRefunded),
+    isCanBuy: own.filter(isOfMonth).length < PURCHASES_A_MONTH,
+    leftCount: rights.filter(isWaiting).length,
+    savedAmount: cents(rights.reduce((sum, { savedAmount = 0 }) => sum + savedAmount, 0)),
+  }
+}
+
+export function buyPack(userId: number, data: World) {
+  const pack = { id: data.packs.length + 1, userId, createdAt: data.now() }
+  data.packs.push(pack)
+  for (const coupon of packCoupons(pack, pack.createdAt)) giveCoupon(coupon, data)
+}
+
+/** Spends the right that ends first on a fee of this amount. */
+export function useRight(userId: number, savedAmount: number, { coupons }: World) {
+  const rights = coupons.filter((coupon) => coupon.holder === userId && isRight(coupon) && isWaiting(coupon))
+  const [right] = rights.sort((one, other) => one.invalidDate.localeCompare(other.invalidDate))
+  if (right) Object.assign(right, { couponStatus: used, savedAmount })
+}
+
+/** The rights of a pack, and how its order stands. */
+export function packState({ id, isRefunded }: Pack, { coupons }: World) {
+  const rights = coupons.filter((coupon) => coupon.packId === id && isRight(coupon))
+  const leftCount = rights.filter(({ couponStatus }) => couponStatus !== used).length
+  const isExpired = rights.some(({ couponStatus }) => couponStatus === expired)
+  const unspent = isExpired ? PACK_STATUS.expired : PACK_STATUS.waiting
+  const status = leftCount ? unspent : PACK_STATUS.used
+  return { status: isRefunded ? PACK_STATUS.refunded : status, totalCount: rights.length, leftCount }
+}
+
+/** It still counts as one of the month's purchases. */
+export function refundPack(pack: Pack, data: World) {
+  const { status, totalCount, leftCount } = packState(pack, data)
+  if (status !== PACK_STATUS.waiting || leftCount < totalCount) fail('该订单不可退款')
+  pack.isRefunded = true
+  for (const coupon of data.coupons) if (coupon.packId === pack.id) coupon.holder = undefined
 }

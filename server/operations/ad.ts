@@ -1,5 +1,8 @@
 import type { AdItem, CouponClaim } from '@/api/ad'
+import { COUPON_STATUS } from '@/common/enums'
 import type { Operations } from '../call'
+import { CAFE_COUPON, giveCoupon } from '../data/coupons'
+import { DAY, dateText } from '../time'
 import { adsFor } from '../records/adItem'
 
 const FEED_CARD = 2
@@ -14,9 +17,15 @@ export function registerAd({ open, signedIn }: Operations) {
 
   const claimed = new Set<number>()
 
-  signedIn('POST /vorti/platMember/obtainCoffCouPon', ({ user }): CouponClaim => {
-    const obtainStatus = claimed.has(user.userId) ? 1 : 0
-    if (claimed.size < COUPONS) claimed.add(user.userId)
-    return { obtainStatus, leftCount: COUPONS - claimed.size }
+  signedIn('POST /vorti/platMember/obtainCoffCouPon', ({ user, data, now }): CouponClaim => {
+    const leftCount = () => COUPONS - claimed.size
+    if (claimed.has(user.userId)) return { obtainStatus: 1, leftCount: leftCount() }
+    if (leftCount()) {
+      claimed.add(user.userId)
+      const invalidDate = dateText(now + 14 * DAY)
+      const source = { obtainSourceText: '朗跃平台', invalidDate }
+      giveCoupon({ ...CAFE_COUPON, ...source, holder: user.userId, couponStatus: COUPON_STATUS.waiting }, data)
+    }
+    return { obtainStatus: 0, leftCount: leftCount() }
   })
 }

@@ -1,3 +1,4 @@
+import type { Code, COUPON_KIND, COUPON_STATUS, PACK_STATUS } from '@/common/enums'
 import type { OrderStatus, PayOrderParams } from '@/common/pay'
 import {
   type Done,
@@ -23,19 +24,17 @@ export interface PlatMemberInfo {
 
 export interface PlatMemberCoupon {
   id: Id
-  /** 1 a coupon, 2 a card. */
-  type: number
+  type: Code<typeof COUPON_KIND>
   /** The kind, which decides how it is used. */
   cate: number
   cateText: string
-  /** 0 waiting to be used or given, 1 used, 2 expired. */
-  couponStatus: number
+  couponStatus: Code<typeof COUPON_STATUS>
   invalidDate: string
   obtainSourceText?: string
   /** For partners, who redeem it themselves. */
   couponCode?: string
-  /** Of a club's coupons, with the values of `couponStatus`. */
-  isSend?: number
+  /** Only of a club's coupons. */
+  isSend?: Code<typeof COUPON_STATUS>
   /** The holder; only `platMemberInfoApi` tells him. */
   userName?: string
 }
@@ -54,8 +53,7 @@ export interface ClubFreePlayInfo {
 
 export interface FreePlayOrder {
   id: Id
-  /** 0 待使用, 1 已使用, 2 已过期, 3 已退款. */
-  status: number
+  status: Code<typeof PACK_STATUS>
   /** Free-play rights bought and left. */
   totalCount: number
   leftCount: number
@@ -78,7 +76,7 @@ interface ClubCouponQuery extends Paging {
 }
 
 export const getUserPlatMemberInfo = get<PlatMemberInfo>('/platMember/userPlatMemberInfo')
-export const createOrderApi = post<PayOrderParams, { city: string; payType: number }>('/platMember/createOrder')
+export const createOrderApi = post<PayOrderParams, { city?: string; payType: number }>('/platMember/createOrder')
 export const getStatusApi = get<OrderStatus, { orderNo: string }>('/platMember/getStatus')
 export const userPlatMemberListApi = get<PageResult<PlatMemberCoupon>, CouponQuery>('/platMember/userPlatMemberList')
 /** Answers the picture of the code. */

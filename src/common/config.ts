@@ -73,6 +73,14 @@ export default {
   couponPartner: {
     name: settings.VITE_COUPON_PARTNER_NAME as string,
     fullName: settings.VITE_COUPON_PARTNER_FULL_NAME as string,
+    appId: settings.VITE_COUPON_PARTNER_APP_ID as string,
+  },
+  /** The mini program of our shop. */
+  shopAppId: settings.VITE_SHOP_APP_ID as string,
+  /** The partner whose app tracks balls, and where to get it. */
+  ballApp: {
+    name: settings.VITE_BALL_APP_NAME as string,
+    downloadUrl: settings.VITE_BALL_APP_DOWNLOAD_URL as string,
   },
   /** The coach whom the annual summary quotes. */
   quotedCoach: settings.VITE_QUOTED_COACH as string,

@@ -63,6 +63,17 @@ export const FILE_KIND = {
 /** The `promotionLocation` of a banner. none: it stays out of the statistics. */
 export const BANNER_PLACE = { none: -1, home: 1, signUp: 4, me: 5, coach: 6 } as const
 
+// Codes of a coupon or card, and of the welfare pack that brings some.
+
+/** Its `type`. */
+export const COUPON_KIND = { coupon: 1, card: 2 } as const
+
+/** Its `couponStatus`, and its `isSend` where a club has it to give. */
+export const COUPON_STATUS = { waiting: 0, used: 1, expired: 2 } as const
+
+/** The `status` of a welfare pack's order. */
+export const PACK_STATUS = { waiting: 0, used: 1, expired: 2, refunded: 3 } as const
+
 // Codes of an activity.
 
 /** Its `type`. */

@@ -31,7 +31,10 @@ const COUPON_RULES: Partial<Record<number, CouponRule>> = {
     title: '“滑雪套票立减券50元”使用规则',
     message: `${USE_UNTIL_EXPIRY}进入“朗跃运动商城小程序”兑换使用。`,
   },
-  5: { title: '“乐动听书月度会员”使用规则', message: `${USE_UNTIL_EXPIRY}在“乐动听书”兑换使用。` },
+  5: {
+    title: `“${config.ballApp.name}月度会员”使用规则`,
+    message: `${USE_UNTIL_EXPIRY}在“${config.ballApp.name}”兑换使用。`,
+  },
   7: shopRule('半山茶铺', '杭州市西湖区天目山路118号'),
   8: shopRule('青禾轻食', '杭州市拱墅区莫干山路66号'),
 }

@@ -38,6 +38,8 @@ declare module '@/common/pages' {
     }
     '/pages/mePages/wallet_pre': Plain
     '/pages/mePages/withdrawal': Plain
+    /** Opened by the code of a coupon. */
+    '/pages/mePages/write_off_coupons': { keys: { id: Id } }
     '/pages/mePages/yxs-certificate': Plain
   }
 }

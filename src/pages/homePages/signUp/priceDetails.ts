@@ -1,8 +1,8 @@
 import type { ActivityBaseInfo } from '@/api/activity'
 import { DISCOUNT_WAY } from '@/common/enums'
+import { FREE_PLAY_PRICE } from '@/components/coupon/welfarePack'
 import { money } from '@/libs/money'
 import type { MemberDiscountDetails, PersonPriceInfo } from './personPrice'
-import { FREE_PLAY_PRICE } from './signUpPrice'
 import type { SignUp } from './useSignUp'
 
 interface Row {

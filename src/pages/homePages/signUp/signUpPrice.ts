@@ -2,6 +2,7 @@ import type { ActivityBaseInfo, ActivityCurrUserData } from '@/api/activity'
 import { ORGANIZER, PAYMENT } from '@/common/enums'
 import type { PayWay } from '@/common/pay'
 import type { Id } from '@/common/request'
+import { FREE_PLAY_PRICE } from '@/components/coupon/welfarePack'
 import { money } from '@/libs/money'
 import {
   type PricedMember,
@@ -50,8 +51,6 @@ export interface PriceInput {
 
 export type SignUpPrice = ReturnType<typeof signUpPrice>
 
-/** Of the welfare pack. */
-export const FREE_PLAY_PRICE = 19.9
 const FROM_CARDS = 1
 
 /** Everything that the page shows and sends of the price. */

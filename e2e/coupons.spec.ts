@@ -1,0 +1,70 @@
+import { type App, expect, test } from './app'
+
+const SUNNY = 7
+const MERCHANT = 3
+const WRITE_OFF = '/pages/mePages/write_off_coupons'
+
+async function use(app: App, name: string) {
+  await app.top.locator('article').filter({ hasText: name }).getByRole('button', { name: '去使用' }).first().click()
+}
+
+test('a code is copied for the café, whose pop stays when its program does not open', async ({ app }) => {
+  await app.store({ TOKEN: `user-${SUNNY}`, simulatedPhone: { miniProgram: false } })
+  await app.open('/pages/mePages/my_card_roll')
+  await app.top
+    .locator('article')
+    .filter({ hasText: '咖啡半价券' })
+    .getByRole('button', { name: '规则' })
+    .first()
+    .click()
+  await app.button('复制').click()
+  await app.says('已复制')
+  await app.button('打开山雀咖啡小程序').click()
+  await app.says('小程序没有打开，请稍后重试')
+  await expect(app.button('打开山雀咖啡小程序')).toBeEnabled()
+})
+
+test('each coupon leads where it is used, and each state has its list', async ({ app }) => {
+  await app.signInAs(SUNNY)
+  await app.open('/pages/mePages/my_card_roll')
+  await use(app, '滑雪套票')
+  await app.button('进入商城').click()
+  await expect(app.page.getByText('/pages/jump/jump')).toBeVisible()
+  await app.button('返回').click()
+  await app.button('查看劵码').click()
+  await expect(app.page.getByAltText('二维码')).toBeVisible()
+  await app.button('关闭').click()
+
+  await app.top.getByRole('tab', { name: '已使用' }).click()
+  await expect(app.top.getByAltText('已使用').first()).toBeVisible()
+  await app.top.getByRole('tab', { name: '卡' }).click()
+  await expect(app.top.getByRole('tab')).toHaveText(['劵', '卡', '待使用', '已失效'])
+  await expect(app.top).toContainText('洁牙体验卡')
+  await expect(app.button('规则')).toBeHidden()
+
+  await app.top.getByRole('tab', { name: '劵' }).click()
+  await use(app, '球迹月度会员')
+  await app.button('下载球迹App').click()
+  await expect(app.page).toHaveURL(/mePages\/gzh/)
+})
+
+test('a merchant writes a coupon off once, though the reply gets lost', async ({ app }) => {
+  const coupon = app.server.world.coupons.find(({ holder }) => holder === SUNNY)!
+  await app.signInAs(MERCHANT)
+  await app.open(`${WRITE_OFF}?scene=${coupon.id}_1`)
+  await expect(app.top).toContainText('使用人：晴天')
+  await app.loseReply('/platMember/verificationQrCode')
+  await app.button('核销确认').click()
+  await app.says('核销成功')
+  await expect(app.page).not.toHaveURL(/write_off/)
+  expect(coupon.couponStatus).toBe(1)
+})
+
+test('without a code there is nothing to write off', async ({ app }) => {
+  await app.signInAs(MERCHANT)
+  await app.open(WRITE_OFF)
+  await app.button('取消').waitFor()
+  await expect(app.button('核销确认')).toBeHidden()
+  await app.button('取消').click()
+  await expect(app.page).not.toHaveURL(/write_off/)
+})

@@ -1,0 +1,86 @@
+import type { ClubFreePlayInfo, PlatMemberCoupon, getClubPlatMemberListCount } from '@/api/platMember'
+import { COUPON_STATUS } from '@/common/enums'
+import type { PageResult } from '@/common/request'
+import { clubWith, managedClubOf, userWith } from '../../access'
+import { pageCode } from '../../assets'
+import { type Call, fail, type Operations, pageOf, type ReplyOf } from '../../call'
+import { managesClub } from '../../data/clubs'
+import { memberOf } from '../club/members'
+
+/** Coupons and cards, those of a club and those of a user. */
+export function registerCoupons({ signedIn }: Operations) {
+  signedIn('GET /vorti/platMember/userPlatMemberList', ({ data, user, query }): PageResult<PlatMemberCoupon> => {
+    const [type, status] = [query.number('type'), query.number('couponStatus')]
+    const own = data.coupons.filter(({ holder }) => holder === user.userId).reverse()
+    return pageOf(
+      own.filter((coupon) => coupon.type === type && coupon.couponStatus === status),
+      query,
+    )
+  })
+
+  signedIn('GET /vorti/platMember/platMemberInfo', (call): PlatMemberCoupon => {
+    const coupon = couponOf(call, 'id')
+    return { ...coupon, userName: userWith(coupon.holder, call.data)?.nickName }
+  })
+
+  signedIn('POST /vorti/platMember/verificationQrCode', (call): void => {
+    const coupon = couponOf(call, 'platMemberId')
+    if (coupon.couponStatus) fail(coupon.couponStatus === COUPON_STATUS.used ? '该卡券已使用' : '该卡券已失效')
+    coupon.couponStatus = COUPON_STATUS.used
+  })
+
+  signedIn('GET /vorti/platMember/clubFreePlayInfo', (call): ClubFreePlayInfo => {
+    const club = managedClubOf(call)
+    const totalMemberCount = club.members.length % 20
+    const totalPayAmount = 45 * totalMemberCount
+    const nextLevelAmount = 1000
+    return {
+      equityLevel: 1,
+      nextLevel: 2,
+      nextLevelAmount,
+      totalMemberCount,
+      totalPayAmount,
+      leftPeopleCount: 30 - totalMemberCount,
+      leftAmount: nextLevelAmount - totalPayAmount,
+      totalPromotionAmount: 0,
+      totalDiscountCardCount: 0,
+    }
+  })
+
+  signedIn('GET /vorti/platMember/clubPlatMemberList', (call): PageResult<PlatMemberCoupon> => {
+    const { id } = managedClubOf(call)
+    const [tab, status] = [call.query.number('tab'), call.query.number('couponStatus')]
+    const found = call.data.coupons.filter(
+      (one) => one.clubId === id && !one.holder && one.tab === tab && one.couponStatus === status,
+    )
+    return pageOf(
+      found.map((coupon): PlatMemberCoupon => ({ ...coupon, isSend: coupon.couponStatus })),
+      call.query,
+    )
+  })
+
+  signedIn('GET /vorti/platMember/clubPlatMemberListCount', (call): ReplyOf<typeof getClubPlatMemberListCount> => {
+    const { id } = managedClubOf(call)
+    const own = call.data.coupons.filter(
+      ({ clubId, holder, couponStatus }) => clubId === id && !holder && !couponStatus,
+    )
+    return { tab1: own.filter(({ tab }) => tab === 1).length, tab2: own.filter(({ tab }) => tab === 2).length }
+  })
+
+  signedIn('POST /vorti/platMember/couponQrCode', ({ query }): string =>
+    pageCode(`/pages/mePages/write_off_coupons?scene=${query.text('platMemberId')}`),
+  )
+
+  signedIn('POST /vorti/platMember/clubEquityToMember', (call): void => {
+    const coupon = couponOf(call, 'platMemberId')
+    const club = clubWith(coupon.clubId, call.data)
+    if (!club || !managesClub(club, call.user.userId)) fail('没有权限')
+    if (coupon.holder || coupon.couponStatus) fail('该卡券已发放或已失效')
+    coupon.holder = memberOf(call).member.userId
+    coupon.obtainSourceText = club.clubName
+  })
+}
+
+function couponOf({ data, query }: Call, name: 'id' | 'platMemberId') {
+  return data.coupons.find(({ id }) => id === query.number(name)) ?? fail('卡券不存在')
+}
