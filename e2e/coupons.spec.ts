@@ -32,7 +32,7 @@ test('each coupon leads where it is used, and each state has its list', async ({
   await expect(app.page.getByText('/pages/jump/jump')).toBeVisible()
   await app.button('返回').click()
   await app.button('查看劵码').click()
-  await expect(app.page.getByAltText('二维码')).toBeVisible()
+  await expect(app.page.getByAltText('二维码')).toHaveAttribute('src', /pagecode\/pages.*scene%3D\d+\.svg$/)
   await app.button('关闭').click()
 
   await app.top.getByRole('tab', { name: '已使用' }).click()

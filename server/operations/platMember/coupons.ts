@@ -68,7 +68,7 @@ export function registerCoupons({ signedIn }: Operations) {
   })
 
   signedIn('POST /vorti/platMember/couponQrCode', ({ query }): string =>
-    pageCode(`/pages/mePages/write_off_coupons?scene=${query.text('platMemberId')}`),
+    pageCode(`pages/mePages/write_off_coupons?scene=${query.text('platMemberId')}`),
   )
 
   signedIn('POST /vorti/platMember/clubEquityToMember', (call): void => {
