@@ -75,6 +75,13 @@ test('who has no club is recommended some, page by page, and may create one; a l
   await expect.poll(() => cards(app).count()).toBeGreaterThan(20)
   await app.button('创建俱乐部').tap()
   await expect(app.page).toHaveURL(/release_club$/)
+
+  const { members } = app.clubOf(4)
+  members.push({ ...members[0]!, userId: WITHOUT_CLUB, memberRole: 0 })
+  await app.goBack()
+  await expect(cards(app)).toHaveCount(1)
+  await app.top.getByRole('tab', { name: '全部俱乐部' }).tap()
+  await expect(cards(app).filter({ hasText: '已加入' })).toContainText('钱塘飞盘')
 })
 
 test('a member finds his clubs by name, and switches to one as the tab', async ({ app }) => {
