@@ -45,7 +45,7 @@ test('each coupon leads where it is used, and each state has its list', async ({
   await app.top.getByRole('tab', { name: '劵' }).click()
   await use(app, '球迹月度会员')
   await app.button('下载球迹App').click()
-  await expect(app.page).toHaveURL(/mePages\/gzh/)
+  await expect(app.top.frameLocator('iframe').getByRole('heading', { name: '下载球迹App' })).toBeVisible()
 })
 
 test('a merchant writes a coupon off once, though the reply gets lost', async ({ app }) => {

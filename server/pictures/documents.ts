@@ -74,6 +74,15 @@ const PRO_RENEWAL: Paper = {
   ],
 }
 
+/** Of a partner whose coupons the app has. */
+const BALL_APP: Paper = {
+  title: '下载球迹App',
+  sections: [
+    ['一、安装', '在手机的应用商店搜索“球迹”并安装。'],
+    ['二、兑换', '登录后打开“我的-兑换码”，粘贴在朗跃复制的券码。'],
+  ],
+}
+
 const OTHER: Paper = {
   title: '服务说明',
   sections: [['说明', '感谢您使用朗跃。如需了解本项服务的详细规则，请通过"我的-联系客服"咨询。']],
@@ -87,6 +96,7 @@ const PAPERS: [names: RegExp, paper: Paper][] = [
   [/投保须知/, INSURANCE_NOTES],
   [/服务使用协议/, PRO_SERVICE],
   [/自动续费协议/, PRO_RENEWAL],
+  [/球迹/, BALL_APP],
 ]
 
 const STYLE = `
