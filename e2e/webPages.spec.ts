@@ -2,7 +2,9 @@ import { expect, test } from './app'
 
 test('a page of the web fills the screen, whole address included', async ({ app, page }) => {
   const address = 'https://club.example/rights?from=app&id=5'
-  await page.route('https://club.example/**', (route) => route.fulfill({ contentType: 'text/html', body: '权益说明' }))
+  await page.route('https://club.example/**', (route) =>
+    route.fulfill({ contentType: 'text/html; charset=utf-8', body: '权益说明' }),
+  )
   await app.open(`/pages/mePages/gzh?url=${encodeURIComponent(address)}&pageName=${encodeURIComponent('俱乐部权益')}`)
   await expect(page.frameLocator('iframe').getByText('权益说明')).toBeVisible()
   const frame = page.locator('iframe')
