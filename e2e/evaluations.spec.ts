@@ -42,3 +42,49 @@ test('a manager corrects his answer', async ({ app }) => {
   await expect(app.top).toContainText('俱乐部回复：周六见！')
   expect(evaluation.replies[0]!.content).toBe('周六见！')
 })
+
+test('an evaluation is published once, though the reply gets lost, and nobody is asked for it again', async ({
+  app,
+}) => {
+  await app.signInAs(7)
+  const own = () => app.server.world.evaluations.filter(({ userId }) => userId === 7).length
+  const before = own()
+  await app.open('/pages/evaluatePages/un_evaluate_list')
+  const cards = app.top.locator('.evaluate-act-card')
+  const title = await cards.first().getByRole('heading').innerText()
+  await cards.first().getByRole('button', { name: '写评价' }).click()
+  await app.button('发布').click()
+  await app.says('你还未对俱乐部评分')
+  const stars = (name: string) => app.top.getByRole('radiogroup', { name }).getByRole('radio')
+  for (const name of ['总体', '服务', '环境', '体验']) await stars(name).nth(2).click()
+  await app.top.getByRole('textbox').fill('还不错')
+  await app.loseReply('/clubEvaluate/create')
+  await app.button('发布').click()
+  await expect(app.top).toContainText('感谢评价')
+  expect(own()).toBe(before + 1)
+  await app.goBack()
+  await expect(cards.first()).toBeVisible()
+  await expect(app.top.getByRole('heading', { name: title })).toHaveCount(0)
+})
+
+test('answered evaluations leave the list of those that wait, and each of the others stands there once', async ({
+  app,
+}) => {
+  await app.signInAs(MANAGER)
+  const waiting = () => app.server.world.evaluations.filter(({ clubId, replies }) => clubId === CLUB && !replies.length)
+  const count = waiting().length
+  await app.open(`/pages/evaluatePages/reply_evaluate_list?id=${CLUB}`)
+  for (let answered = 1; answered <= 3; answered += 1) {
+    await app.button('写回复').first().click()
+    await app.page.getByRole('textbox', { name: '回复' }).fill('谢谢')
+    await app.button('确定').click()
+    await app.says('回复成功')
+    expect(waiting()).toHaveLength(count - answered)
+  }
+  const rows = app.top.locator('.card-frame')
+  await expect(async () => {
+    await rows.last().scrollIntoViewIfNeeded()
+    await expect(app.top.getByText('到底啦')).toBeVisible({ timeout: 200 })
+  }).toPass()
+  await expect(rows).toHaveCount(count - 3)
+})

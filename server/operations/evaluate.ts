@@ -1,18 +1,79 @@
-import type { ClubEvaluate, EvaluatePage, getUnReplyCount } from '@/api/evaluate'
-import { clubWith, managedClubOf } from '../access'
-import { type Call, fail, type Operations, pageOf, type ReplyOf } from '../call'
+import type {
+  ClubEvaluate,
+  EvaluateForm,
+  EvaluateLikeMessage,
+  EvaluatePage,
+  getUnReplyCount,
+  UserEvaluateData,
+} from '@/api/evaluate'
+import type { PageResult } from '@/common/request'
+import { activityWith, clubWith, managedClubOf, userWith } from '../access'
+import { type Call, fail, type Operations, pageOf, type ReplyOf, type SignedInCall } from '../call'
 import { managesClub } from '../data/clubs'
 import type { Evaluation } from '../data/evaluations'
 import { evaluationRecord } from '../records/evaluation'
+import { dateTimeText } from '../time'
+import { unEvaluated } from './activity/own'
 
 /** What users say about clubs and activities. */
 export function registerEvaluate({ open, signedIn }: Operations) {
-  open('GET /vorti/clubEvaluate/clubEvaluateList', (call): EvaluatePage => {
-    const found = call.data.evaluations.filter(({ clubId }) => clubId === call.query.number('clubId'))
-    return pageOf(
-      found.toSorted((a, b) => b.time - a.time).map((one) => evaluationRecord(one, call)),
-      call.query,
-    )
+  open('GET /vorti/clubEvaluate/clubEvaluateList', (call): EvaluatePage =>
+    latest(call, ({ clubId }) => clubId === call.query.number('clubId')),
+  )
+
+  open('GET /vorti/clubEvaluate/coachEvaluateList', (call): EvaluatePage =>
+    latest(call, ({ coachId }) => coachId === call.query.number('coachId')),
+  )
+
+  signedIn('GET /vorti/clubEvaluate/clubUnReplyList', (call): EvaluatePage => {
+    const { id } = managedClubOf(call)
+    return latest(call, ({ clubId, replies }) => clubId === id && !replies.length)
+  })
+
+  signedIn('GET /vorti/clubEvaluate/userEvaluatedList', (call): EvaluatePage =>
+    latest(call, ({ userId }) => userId === call.user.userId),
+  )
+
+  signedIn('GET /vorti/clubEvaluate/userEvaluateData', (call): UserEvaluateData => {
+    const own = ownEvaluations(call)
+    return {
+      totalEvaluatedCount: own.length,
+      totalGetLikeCount: own.flatMap(({ likes }) => likes).length,
+      totalUnEvaluateCount: unEvaluated(call).length,
+    }
+  })
+
+  signedIn('GET /vorti/clubEvaluate/userUnreadGetLikeList', (call): PageResult<EvaluateLikeMessage> =>
+    likes(call, false),
+  )
+  signedIn('GET /vorti/clubEvaluate/userGetLikeList', (call): PageResult<EvaluateLikeMessage> => likes(call, true))
+
+  signedIn('POST /vorti/clubEvaluate/updateLikeReadStatus', (call): void => {
+    for (const like of ownEvaluations(call).flatMap((one) => one.likes)) like.isRead = true
+  })
+
+  signedIn('POST /vorti/clubEvaluate/create', (call): void => {
+    const { data, user, query, now } = call
+    const { content = '', pics = '', ...form } = query.record<EvaluateForm>()
+    const activity = activityWith(query.number('activityId'), data)
+    if (form.evaluateType === 1 && !unEvaluated(call).some((one) => one === activity)) fail('您已评价过该活动')
+    const evaluation: Evaluation = {
+      id: Math.max(...data.evaluations.map(({ id }) => id)) + 1,
+      userId: user.userId,
+      clubId: activity ? activity.settings.clubId : (query.number('clubId') ?? null),
+      activityId: activity?.activityId ?? null,
+      coachId: activity?.settings.coachId ?? undefined,
+      mainScore: form.mainScore ?? 0,
+      serviceScore: form.serviceScore ?? 0,
+      environmentScore: form.environmentScore ?? 0,
+      experienceScore: form.experienceScore ?? 0,
+      content,
+      pics,
+      time: now,
+      likes: [],
+      replies: [],
+    }
+    data.evaluations.push(evaluation)
   })
 
   signedIn('GET /vorti/clubEvaluate/unReplyCount', (call): ReplyOf<typeof getUnReplyCount> => {
@@ -55,3 +116,39 @@ const evaluationOf = ({ data, query }: Call) =>
   data.evaluations.find(({ id }) => id === query.number('evaluateId')) ?? fail('评价不存在')
 
 const mayReply = ({ clubId }: Evaluation, { data, user }: Call) => managesClub(clubWith(clubId, data), user?.userId)
+
+const ownEvaluations = ({ data, user }: SignedInCall) => data.evaluations.filter(({ userId }) => userId === user.userId)
+
+function latest(call: Call, isWanted: (evaluation: Evaluation) => boolean): EvaluatePage {
+  const found = call.data.evaluations.filter(isWanted).toSorted((a, b) => b.time - a.time)
+  return pageOf(
+    found.map((one) => evaluationRecord(one, call)),
+    call.query,
+  )
+}
+
+/** The likes that the user's evaluations got, seen or not. */
+function likes(call: SignedInCall, isRead: boolean) {
+  const found = ownEvaluations(call)
+    .flatMap((evaluation) => evaluation.likes.map((like) => ({ evaluation, like })))
+    .filter(({ like }) => like.isRead === isRead)
+    .toSorted((a, b) => b.like.time - a.like.time)
+  return pageOf(
+    found.map(({ evaluation, like }): EvaluateLikeMessage => {
+      const fan = userWith(like.userId, call.data)
+      const { clubName = '', content, pics = '' } = evaluationRecord(evaluation, call)
+      return {
+        evaluateId: evaluation.id,
+        avatar: fan?.avatar ?? '',
+        nickName: fan?.nickName ?? '',
+        sex: fan?.sex,
+        clubName,
+        content,
+        createTime: dateTimeText(like.time),
+        firstPic: pics.split(',')[0],
+      }
+    }),
+    call.query,
+    15,
+  )
+}

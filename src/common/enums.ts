@@ -52,6 +52,7 @@ export const APPLICANT = { person: '1', company: '2' } as const
 /** What an uploaded file is for. */
 export const FILE_KIND = {
   picture: 1,
+  evaluation: 3,
   avatar: 4,
   cover: 5,
   album: 7,

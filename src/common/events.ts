@@ -31,6 +31,8 @@ export interface AppEvents {
   'my_club_mony-currMemberInfo': undefined
   /** The user evaluated an activity. */
   'me_page-getUnEvaluateActList': undefined
+  /** The same for every list of what waits for an evaluation. */
+  'activity_select_list-updateList': undefined
 }
 
 export const events = createEmitter<AppEvents>()

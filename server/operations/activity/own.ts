@@ -25,13 +25,9 @@ export function registerOwnActivities({ signedIn }: Operations) {
   )
 
   signedIn('GET /vorti/clubEvaluate/unEvaluateActList', (call): PageResult<UnEvaluatedActivity> => {
-    const { user, data, now, query } = call
-    const waiting = joinedActivities(call).filter(
-      ({ activityId, end, settings }) =>
-        end <= now &&
-        settings.clubId !== null &&
-        !data.evaluations.some((one) => one.activityId === activityId && one.userId === user.userId),
-    )
+    const { data, query } = call
+    const clubId = query.number('clubId')
+    const waiting = unEvaluated(call).filter(({ settings }) => !clubId || settings.clubId === clubId)
     return pageOf(
       waiting.map((activity): UnEvaluatedActivity => ({
         activityId: activity.activityId,
@@ -86,3 +82,12 @@ function ownPage(activities: Activity[], call: SignedInCall): PageResult<UserAct
     query,
   )
 }
+
+/** What he took part in and has not evaluated. */
+export const unEvaluated = (call: SignedInCall) =>
+  joinedActivities(call).filter(
+    ({ activityId, end, settings }) =>
+      end <= call.now &&
+      settings.clubId !== null &&
+      !call.data.evaluations.some((one) => one.activityId === activityId && one.userId === call.user.userId),
+  )

@@ -1,10 +1,10 @@
 import dayjs from 'dayjs'
 
-/** Indexed by score. */
-const RECOMMENDATIONS = ['', '糟糕', '较差', '一般', '可以', '推荐']
+/** For the scores 1 to 5. */
+export const RECOMMENDATIONS = ['糟糕', '较差', '一般', '可以', '推荐']
 const FRESH_MINUTES = 3
 
-export const getRecommendation = (score?: number) => RECOMMENDATIONS[score ?? 0] || '无效的评分'
+export const getRecommendation = (score?: number) => RECOMMENDATIONS[(score ?? 0) - 1] ?? '无效的评分'
 
 export const formatScore = (score = 0) => score.toFixed(1)
 

@@ -1,16 +1,15 @@
-import { computed, reactive, ref, shallowRef } from 'vue'
+import { reactive, ref, shallowRef } from 'vue'
 import { unEvaluateActList, userWillStartActivityList } from '@/api/activity'
 import { getLastUseClubInfo, type LastClubCard } from '@/api/club'
 import { type CoachShowInfo, getCoachAudit } from '@/api/coach'
-import { type ActivityCard, type ActivityListEntry, getActivityList } from '@/api/common'
+import type { ActivityCard } from '@/api/common'
 import { getUserPlatMemberInfo, type PlatMemberInfo } from '@/api/platMember'
 import { queryOrderCount } from '@/api/tickets'
 import { getUserActInfo, type UserActInfo } from '@/api/user'
-import { FEED_ROW } from '@/common/enums'
 import { events } from '@/common/events'
 import { listOf, valueFrom } from '@/common/request'
-import { currentPosition, DEFAULT_PLACE } from '@/common/searchScope'
-import { activityRowKey } from '@/components/activity/activityRowKey'
+import { currentPosition } from '@/common/searchScope'
+import { useRecommended } from '@/components/activity/useRecommended'
 import { usePagedList } from '@/libs/pagedList'
 import { replyOf } from '@/libs/request'
 import { getStorage } from '@/platform/storage'
@@ -30,17 +29,7 @@ export function usePersonalData() {
   const isOffline = ref(false)
 
   const unEvaluated = usePagedList({ load: unEvaluateActList, keyOf: ({ activityId }) => activityId })
-  const recommended = usePagedList<ActivityListEntry>({
-    keyOf: activityRowKey,
-    async load(page) {
-      const { city, latitude, longitude } = await user.getUserChooseLocation()
-      return getActivityList({ city: city || DEFAULT_PLACE.city, latitude, longitude, ...page })
-    },
-  })
-  /** Without the ticket offers and the blocks that the home page has among them. */
-  const recommendActList = computed(() =>
-    recommended.list.value.flatMap(({ type, data }) => (type === FEED_ROW.activity ? data : [])),
-  )
+  const { recommended, activities: recommendActList } = useRecommended()
 
   function load() {
     isOffline.value = false

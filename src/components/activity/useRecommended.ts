@@ -1,0 +1,23 @@
+import { computed } from 'vue'
+import { type ActivityListEntry, getActivityList } from '@/api/common'
+import { FEED_ROW } from '@/common/enums'
+import { DEFAULT_PLACE } from '@/common/searchScope'
+import { usePagedList } from '@/libs/pagedList'
+import { useUserStore } from '@/store/modules/user'
+import { activityRowKey } from './activityRowKey'
+
+/** Activities near the user: without the ticket offers and the blocks that the home page has among them. */
+export function useRecommended() {
+  const user = useUserStore()
+  const recommended = usePagedList<ActivityListEntry>({
+    keyOf: activityRowKey,
+    async load(page) {
+      const { city, latitude, longitude } = await user.getUserChooseLocation()
+      return getActivityList({ city: city || DEFAULT_PLACE.city, latitude, longitude, ...page })
+    },
+  })
+  const activities = computed(() =>
+    recommended.list.value.flatMap(({ type, data }) => (type === FEED_ROW.activity ? data : [])),
+  )
+  return { recommended, activities }
+}
