@@ -42,8 +42,8 @@ export function registerCoupons({ signedIn }: Operations) {
       totalPayAmount,
       leftPeopleCount: 30 - totalMemberCount,
       leftAmount: nextLevelAmount - totalPayAmount,
-      totalPromotionAmount: 0,
-      totalDiscountCardCount: 0,
+      totalPromotionAmount: 20,
+      totalDiscountCardCount: 5,
     }
   })
 
