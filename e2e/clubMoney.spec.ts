@@ -42,6 +42,25 @@ test('a typed amount that the server confirms late is charged once', async ({ ap
   expect(app.paidAmounts).toEqual([88.5])
 })
 
+test('promotion money that was not paid at first is paid at the second try', async ({ app }) => {
+  await app.signInAs(OWNER)
+  await app.open(`/pages/clubPages/club_promotion_balance_recharge?clubId=${CLUB}`)
+  const amount = app.button(/^300元/)
+  await amount.click()
+  await amount.click()
+  await app.button('立即充值').click()
+  await app.says('请选择支付金额')
+  await amount.click()
+  await expect(amount).toHaveAttribute('aria-pressed', 'true')
+  await app.button('立即充值').click()
+  await app.provider.getByRole('button', { name: '关闭' }).click()
+  await app.says('已取消支付')
+  await app.button('立即充值').click()
+  await app.provider.getByText('确认支付').click()
+  await app.says('充值成功')
+  expect(app.paidAmounts).toEqual([300])
+})
+
 test.describe('the pro edition', () => {
   const info = (app: App) => app.clubOf(CLUB).pro
 
