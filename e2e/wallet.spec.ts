@@ -11,7 +11,7 @@ const NUMBER = '6217000012344321'
 
 const amount = (app: App) => app.top.getByPlaceholder('请输入金额')
 const ordersOf = (app: App, userId: number) =>
-  app.server.world.withdrawals.list.filter(({ user }) => user.userId === userId)
+  app.server.world.withdrawals.list.filter(({ user, status }) => user.userId === userId && !status)
 
 async function openWallet(app: App, userId: number, phone = {}) {
   await app.store({ TOKEN: `user-${userId}`, simulatedPhone: phone })

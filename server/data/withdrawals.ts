@@ -1,4 +1,4 @@
-import { MINUTE } from '../time'
+import { HOUR, MINUTE } from '../time'
 import type { BankCard } from './bankCards'
 import type { User } from './users'
 import { cents, changeWallet } from './wallets'
@@ -34,6 +34,10 @@ const SAMPLES: [userId: number, status: number][] = [
   [106, WITHDRAWAL.failed],
 ]
 
+/** The last one in the main demonstration user's history. */
+const PAST = { orderNo: 'TX1797901200040', amount: 300, status: WITHDRAWAL.paidOut }
+const pastTimes = (now: number) => ({ createdAt: now - 59 * HOUR, decidedAt: now - 58 * HOUR })
+
 /** The withdrawals of all users, the latest last. */
 export class Withdrawals {
   readonly list: Withdrawal[] = []
@@ -43,9 +47,12 @@ export class Withdrawals {
     cards: BankCard[],
     private readonly now: () => number,
   ) {
+    const ownerOf = (userId: number) => users.find((user) => user.userId === userId)!
+    const cardOf = (userId: number) => cards.find((card) => card.userId === userId)
+    this.list.push({ ...PAST, user: ownerOf(7), card: cardOf(7), ...pastTimes(now()) })
     for (const [userId, status] of SAMPLES) {
-      const user = users.find((one) => one.userId === userId)!
-      const card = cards.find((one) => one.userId === userId)
+      const user = ownerOf(userId)
+      const card = cardOf(userId)
       const withdrawal = this.create(user, 30, card)
       if (withdrawal && status) this.decide(withdrawal, status)
     }
