@@ -13,8 +13,14 @@ const SHARE = 8
 /** Enough for most screens: the demonstration data begins each list with 1. */
 const USUAL_QUERY = 'id=1&activityId=1&clubId=1&scene=1&sportId=1'
 const USER = 7
+/** What he is told rightly: he has never withdrawn anything. */
+const TRUE_TOAST = '暂无提现记录'
+/** The club that he runs. */
+const OWN_CLUB_QUERY = 'id=2&clubId=2&memberId=2001&sportId=1'
+const isOfOwnClub = (path: string) => path.startsWith('/pages/clubPages/')
 /** What a screen needs in place of that. */
 const QUERIES: Partial<Record<Route, string>> = {
+  '/pages/evaluatePages/reply_evaluate_list': OWN_CLUB_QUERY,
   '/pages/homePages/add_hange': 'id=1&hangListLength=0',
   '/pages/homePages/callName': 'id=23',
   '/pages/homePages/codeAfter': 'scene=20',
@@ -26,6 +32,7 @@ const QUERIES: Partial<Record<Route, string>> = {
   '/pages/insurancePages/manager_insurance_info': 'activityId=26&insurePlanId=1',
   '/pages/insurancePages/manager_insurance_list': 'clubId=2',
   '/pages/insurancePages/manager_insurance_select': 'clubId=2&clubName=1',
+  '/pages/mePages/reconciliation': 'id=12',
 }
 /** What the opener of a screen has stored for it. */
 const STORED = {
@@ -49,7 +56,7 @@ for (let from = 0; from < built.length; from += SHARE) {
 
     const faults: Record<string, string[]> = {}
     for (const path of share) {
-      await app.open(`${path}?${QUERIES[path as Route] ?? USUAL_QUERY}`)
+      await app.open(`${path}?${QUERIES[path as Route] ?? (isOfOwnClub(path) ? OWN_CLUB_QUERY : USUAL_QUERY)}`)
       await isQuiet()
       // Something was refused: a fault, or values that do not suit the screen.
       const toasts = await app.page.locator('.notice[role=status]:not(.spinner)').allInnerTexts()
@@ -60,7 +67,7 @@ for (let from = 0; from < built.length; from += SHARE) {
         const name = path.replace('/pages/', '').replaceAll('/', '.')
         await app.page.screenshot({ path: `${PICTURES}/${name}-${width}.jpg`, quality: 70 })
       }
-      const found = [...errors.splice(0), ...toasts, ...wide]
+      const found = [...errors.splice(0), ...toasts.filter((text) => text !== TRUE_TOAST), ...wide]
       if (found.length) faults[path] = found
     }
     expect(faults).toEqual({})
