@@ -13,8 +13,6 @@ const SHARE = 8
 /** Enough for most screens: the demonstration data begins each list with 1. */
 const USUAL_QUERY = 'id=1&activityId=1&clubId=1&scene=1&sportId=1'
 const USER = 7
-/** What he is told rightly: he has never withdrawn anything. */
-const TRUE_TOAST = '暂无提现记录'
 /** The club that he runs. */
 const OWN_CLUB_QUERY = 'id=2&clubId=2&memberId=2001&sportId=1'
 const isOfOwnClub = (path: string) => path.startsWith('/pages/clubPages/')
@@ -32,7 +30,6 @@ const QUERIES: Partial<Record<Route, string>> = {
   '/pages/insurancePages/manager_insurance_info': 'activityId=26&insurePlanId=1',
   '/pages/insurancePages/manager_insurance_list': 'clubId=2',
   '/pages/insurancePages/manager_insurance_select': 'clubId=2&clubName=1',
-  '/pages/mePages/reconciliation': 'id=12',
 }
 /** What the opener of a screen has stored for it. */
 const STORED = {
@@ -67,7 +64,7 @@ for (let from = 0; from < built.length; from += SHARE) {
         const name = path.replace('/pages/', '').replaceAll('/', '.')
         await app.page.screenshot({ path: `${PICTURES}/${name}-${width}.jpg`, quality: 70 })
       }
-      const found = [...errors.splice(0), ...toasts.filter((text) => text !== TRUE_TOAST), ...wide]
+      const found = [...errors.splice(0), ...toasts, ...wide]
       if (found.length) faults[path] = found
     }
     expect(faults).toEqual({})
