@@ -26,14 +26,13 @@ declare module '@/common/pages' {
     /** `memberId`: his id as a user. */
     '/pages/clubPages/member_act_record': { keys: { clubId: Id; memberId: Id } }
     '/pages/clubPages/my_club_mony': { keys: { id: Id; memberId?: Id; isSetedDiscount?: Flag } }
-    /** `importType` 1: only to switch the evaluations. */
     /** Adds the level `discountLevel`, or edits the one with the `id`. Answers whether the levels have changed. */
     '/pages/clubPages/opration_grade': {
       keys: { clubId: Id; oprationType?: 'edit'; id?: Id; discountLevel?: number }
       answer: true
     }
-    /** Answers whether the coupon has a new owner. */
-    '/pages/clubPages/send_coupons': { keys: { name: string; couponId: Id; clubId: Id }; answer: true }
+    '/pages/clubPages/send_coupons': { keys: { name: string; couponId: Id; clubId: Id } }
+    /** `importType` 1: only to switch the evaluations. */
     '/pages/clubPages/set_club': { keys: { id: Id; importType?: 1 } }
     '/pages/clubPages/set_club_discount': { keys: { id: Id } }
     '/pages/clubPages/set_club_sms': { keys: { id: Id } }
