@@ -27,7 +27,7 @@ export function useClubLists(clubId: Id) {
     sports: [] as ClubSport[],
     coachList: [] as CoachListItem[],
   })
-  /** Of all sports, as it was counted last. */
+  /** Of all sports and days, as it was counted last. */
   const activityCount = ref<number>()
 
   const activities = usePagedList({
@@ -35,7 +35,7 @@ export function useClubLists(clubId: Id) {
     question: () => ({ sportId: state.currentSportId, searchDate: state.currentTime }),
     load: async (paging, question) => {
       const reply = await club_act({ ...position, ...paging, ...question, type: 1, id: clubId })
-      if (reply && question.sportId === ALL_SPORTS) activityCount.value = reply.total
+      if (reply && question.sportId === ALL_SPORTS && !question.searchDate) activityCount.value = reply.total
       return reply
     },
   })
