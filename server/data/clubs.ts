@@ -1,4 +1,4 @@
-import type { Code, DISCOUNT_WAY, MEMBER_ROLE } from '@/common/enums'
+import { type Code, DISCOUNT_WAY, type MEMBER_ROLE } from '@/common/enums'
 import type { Flag } from '@/common/request'
 import type { Place } from './places'
 import type { CardFlow } from './wallets'
@@ -115,5 +115,7 @@ function nextMemberId(club: Club) {
 
 /** What a member of this level pays less: tenths of the price, or yuan off. Null without a discount. */
 export function memberDiscount(club: Club, member: Membership | undefined) {
-  return club.levels.find(({ discountLevel }) => discountLevel === member?.discountLevel)?.discount ?? null
+  const discount = club.levels.find(({ discountLevel }) => discountLevel === member?.discountLevel)?.discount ?? null
+  // Owners can enter 12 tenths: nobody pays more for being a member.
+  return discount && discount >= 10 && club.discountWay === DISCOUNT_WAY.rate ? null : discount
 }
