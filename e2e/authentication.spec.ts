@@ -77,6 +77,7 @@ test('a photo stays until another one is stored', async ({ app, page }) => {
   const photo = app.top.getByAltText('已上传')
   const address = await photo.getAttribute('src')
   await app.button(FRONT).tap()
+  await expect(page.getByRole('dialog', { name: '选择图片' })).toBeVisible()
   await app.goBack()
   await page.route('**/file/upload', (route) => route.abort(), { times: 1 })
   await app.choosePicture(FRONT)

@@ -38,7 +38,7 @@ it.each([
   vi.mocked(reLaunch).mockImplementation(async (route, query) => (steps.push(`club ${query!.id}`), route))
   setStorage('checkClubId', checkClubId)
   setStorage('TOKEN', 'user-7')
-  await launch({ scene, hasClubPage: true })
+  await launch(scene)
   expect(steps.toSorted()).toEqual(expected.toSorted())
   // Until then the tab pages are invisible.
   expect(useClubStore().isRedirectOver).toBe(1)
@@ -46,7 +46,7 @@ it.each([
 
 it('keeps a new push id, and opens the activity of a tapped message', async () => {
   setStorage('simulatedPhone', { pushClientId: 'B' })
-  await launch({ scene: 1154, hasClubPage: true })
+  await launch(1154)
   await soon()
   expect(getStorage('userDeviceId')).toBe('B')
   const receive = (detail: object) => dispatchEvent(new CustomEvent('pushmessage', { detail }))

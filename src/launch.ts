@@ -13,20 +13,14 @@ import { useUserStore } from '@/store/modules/user'
 /** An ordinary start, which takes somebody who runs a club to its page. */
 export const MAIN_SCENE = 1001
 
-interface Start {
-  scene: number | string
-  /** Until the club page is built, those who run a club start on the home page like everybody else. */
-  hasClubPage: boolean
-}
-
-export async function launch({ scene, hasClubPage }: Start) {
+export async function launch(scene: number | string) {
   const club = useClubStore()
   globalData.scene = Number(scene)
   events.on('sessionEnded', () => {
     useUserStore().forgetUser()
     void showToast('登录已失效，请重新登录')
   })
-  const isRedirecting = hasClubPage && globalData.scene === MAIN_SCENE && !buildEnvironment() && getToken() !== ''
+  const isRedirecting = globalData.scene === MAIN_SCENE && !buildEnvironment() && getToken() !== ''
   // Everybody else sees the page at once, however long the server takes.
   const redirecting = isRedirecting ? club.redirectClubPage() : club.setRedirectClubPageState()
   if (globalData.scene !== SINGLE_PAGE_SCENE) {

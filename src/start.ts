@@ -38,11 +38,7 @@ export async function startApp() {
   })
   app.mount('#app')
   // The entry page is built while the launch sequence still runs.
-  const clubPage = import.meta.glob('./pages/homePages/club_details.vue')
-  await launch({
-    scene: simulatedPhone().scene ?? (start === 'plain' ? MAIN_SCENE : 0),
-    hasClubPage: Object.keys(clubPage).length > 0,
-  })
+  await launch(simulatedPhone().scene ?? (start === 'plain' ? MAIN_SCENE : 0))
 }
 
 /** A picture that cannot be loaded counts as none, see style.css. */

@@ -1,7 +1,7 @@
 import { asset } from '../assets'
 import { pick } from '../pick'
 import { DAY } from '../time'
-import type { Club, Membership } from './clubs'
+import { type Club, type Membership, untouchedClub } from './clubs'
 import { placeAt } from './places'
 import { SMALL_CLUBS } from './smallClubs'
 import { sport } from './sports'
@@ -143,26 +143,7 @@ export function createClubs(now: number): Club[] {
       contactPerson: '管理员',
       phone: `138${String(seed.ownerId).padStart(8, '0')}`,
       wxCode: `langyue-${seed.id}`,
-      isPro: 0,
-      isBadge: 0,
-      mainLevel: 0,
-      subLevel: 0,
-      insureBadge: 0,
-      certificationType: 0,
-      isHaveYxs: 0,
-      isOpenEvaluate: 1,
-      isAutoJoin: 1,
-      isCloseRecharge: 0,
-      isExpandHang: 1,
-      amountPath: 0,
-      smsSendStatus: 1,
-      settlementPeriod: 1,
-      discountWay: 0,
-      discountRange: 0,
-      isHangDiscount: 0,
-      levels: [],
-      members: [],
-      former: [],
+      ...untouchedClub(),
       ...seed,
     }
     if (club.isPro) club.pro = { expiresAt: now + 200 * DAY, isAutoRenewal: 1, renewedBy: club.ownerId }

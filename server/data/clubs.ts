@@ -73,6 +73,32 @@ export interface Club {
   former: Membership[]
 }
 
+/** How a club stands before its owner decides anything. */
+export function untouchedClub() {
+  return {
+    isPro: 0,
+    isBadge: 0,
+    mainLevel: 0,
+    subLevel: 0,
+    insureBadge: 0,
+    certificationType: 0,
+    isHaveYxs: 0,
+    isOpenEvaluate: 1,
+    isAutoJoin: 1,
+    isCloseRecharge: 0,
+    isExpandHang: 1,
+    amountPath: 0,
+    smsSendStatus: 1,
+    settlementPeriod: 1,
+    discountWay: 0,
+    discountRange: 0,
+    isHangDiscount: 0,
+    levels: [],
+    members: [],
+    former: [],
+  } satisfies Partial<Club>
+}
+
 export function membership(club: Club | undefined, userId: number | undefined) {
   return club?.members.find((member) => member.userId === userId)
 }

@@ -61,6 +61,24 @@ it('asks again before it repeats what may have taken effect late', async () => {
   expect([await join(), send.mock.calls.length]).toEqual([true, 1])
 })
 
+it('sends a form that was changed after its reply got lost, and asks for the one that was sent', async () => {
+  const form = { name: 'old' }
+  const saved: string[] = []
+  const send = vi.fn(async ({ name }: typeof form) => {
+    saved.push(name)
+    if (server.loses) throw new Error('offline')
+    return {}
+  })
+  const isDone = async ({ name }: typeof form) => (server.loses ? null : saved.includes(name))
+  const save = setUp(() => useChange({ send, isDone }))
+  server.loses = 'question'
+  await save(form)
+  form.name = 'new'
+  server.loses = ''
+  await save(form)
+  expect(saved).toEqual(['old', 'new'])
+})
+
 it('says nothing more of a refusal, and runs once for two taps', async () => {
   const send = vi.fn(async () => Promise.reject(new RefusedError('no')))
   const save = setUp(() => useChange({ send }))

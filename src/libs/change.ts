@@ -4,6 +4,7 @@ import { raiseLoading, usePageEntry } from '@/host'
 import { exclusive } from './exclusive'
 import { NO_REPLY, replyOf } from './request'
 import { useSignedIn } from './signIn'
+import { deepClone } from './tool'
 
 interface Change<Values extends unknown[], Reply> {
   send: (...values: Values) => Promise<Reply | null>
@@ -39,6 +40,8 @@ export function useChange<Values extends unknown[], Reply>({ send, isDone, title
   const settle = async (values: Values) => (isDone ? mask(() => replyOf(() => isDone(...values)), false) : false)
 
   async function change(values: Values): Promise<Reply | true | null> {
+    // The user may change his form before he tries again.
+    const sentNow = deepClone(values)
     if (unsure) {
       const sent = unsure
       const answer = await settle(sent)
@@ -52,7 +55,7 @@ export function useChange<Values extends unknown[], Reply>({ send, isDone, title
       if (error instanceof RefusedError) return null
       if (await settle(values)) return true
       // It may still take effect: the next try asks again.
-      unsure = values
+      unsure = sentNow
       return tellLoss()
     }
   }

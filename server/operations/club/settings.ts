@@ -2,7 +2,7 @@ import type { ClubForm, ClubPaymentConfig, checkDelClub } from '@/api/club'
 import { MEMBER_ROLE } from '@/common/enums'
 import { managedClubOf } from '../../access'
 import { fail, type Operations, type ReplyOf, type SignedInCall } from '../../call'
-import { type Club, joinClub } from '../../data/clubs'
+import { type Club, joinClub, untouchedClub } from '../../data/clubs'
 import { ownedClubOf } from './members'
 
 type Switch = 'isAutoJoin' | 'isCloseRecharge' | 'isOpenEvaluate' | 'isExpandHang'
@@ -46,19 +46,9 @@ export function registerClubSettings({ signedIn }: Operations) {
 
   signedIn('POST /vorti/club/publish', (call): void => {
     const { data, user, now } = call
-    const [model] = data.clubs
     const club: Club = {
-      ...model!,
-      pro: undefined,
-      isPro: 0,
-      isBadge: 0,
-      mainLevel: 0,
-      subLevel: 0,
-      insureBadge: 0,
-      certificationType: 0,
-      levels: [],
-      members: [],
-      former: [],
+      ...untouchedClub(),
+      pics: [],
       ...sentClub(call),
       id: Math.max(...data.clubs.map(({ id }) => id)) + 1,
       ownerId: user.userId,
