@@ -68,9 +68,11 @@ test('sport and day filter the list that is looked at, and the others when they 
   await app.button(/^匹克球/).click()
   await expect(app.top.getByRole('heading', { name: '活动（3）' })).toBeVisible()
   await app.top.getByRole('tab', { name: '周期表' }).click()
-  await expect(app.top.getByRole('heading', { name: '周期活动（2）' })).toBeVisible()
+  const weekly = app.server.world.weeklyActivities.filter(({ clubId }) => clubId === 2)
+  const pickleball = weekly.filter(({ sportId }) => sportId === 27)
+  await expect(app.top.getByRole('heading', { name: `周期活动（${pickleball.length}）` })).toBeVisible()
   await app.button('全部').click()
-  await expect(app.top.getByRole('heading', { name: '周期活动（4）' })).toBeVisible()
+  await expect(app.top.getByRole('heading', { name: `周期活动（${weekly.length}）` })).toBeVisible()
   await app.top.getByRole('tab', { name: '活动' }).click()
   const all = app.server.world.activities.filter(
     ({ settings, activityStatus }) => settings.clubId === 2 && activityStatus !== 1,

@@ -129,7 +129,7 @@ test('who scans the code has arrived, and the organiser ticks off the others', a
   await app.page.evaluate((token) => localStorage.setItem('TOKEN', token), `"user-${ORGANISER}"`)
   await app.open(`/pages/homePages/callName?id=${MIXED}`)
   await expect(app.top).toContainText('已到人数 1/14')
-  await app.top.getByRole('checkbox', { name: '小马哥' }).tap()
+  await app.top.getByRole('checkbox', { checked: false }).first().tap()
   await expect(app.top).toContainText('已到人数 2/14')
   await app.top.getByRole('checkbox', { name: '北极熊' }).tap()
   await expect(app.top).toContainText('已到人数 1/14')

@@ -29,10 +29,10 @@ const SEEDS: Seed[] = [
   {
     id: 2,
     clubName: '晴天羽毛球社',
-    sportIds: [1, 27],
+    sportIds: [1, 27, 9, 21, 11],
     ownerId: 7,
     admins: [2],
-    memberCount: 34,
+    memberCount: 46,
     at: '浙江大学玉泉校区',
     synopsis: '下班来打球，认识新朋友。\n女生友好，氛围轻松，输赢不重要，出汗最重要。',
     mainLevel: 2,
@@ -171,7 +171,7 @@ function createMembers(club: Club, admins: number[], count: number, now: number)
       amount: discountLevel ? 60 * discountLevel + index : 0,
       cardFlow: [],
       joinedAt: now - (400 - index * 6) * DAY,
-      blackStatus: 0,
+      blackStatus: index % 20 === 19 ? 1 : 0,
     }
   })
 }

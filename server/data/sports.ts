@@ -24,7 +24,7 @@ export const SPORTS: Sport[] = [
   { id: 52, sportName: '猫鼠游戏', key: 'cat_mouse', isNew: true },
   { id: 55, sportName: '田径', key: 'athletics' },
   { id: 56, sportName: '田径团体', key: 'athletics_team' },
-  { id: 66, sportName: '桨板', key: 'paddle' },
+  { id: 66, sportName: '巡回赛', key: 'tour' },
 ]
 
 export function sport(id: number): Sport {

@@ -106,7 +106,6 @@ const ICONS: Partial<Record<string, string>> = {
   ski: 'person-simple-ski',
   hiking: 'person-simple-hike',
   cycling: 'bicycle',
-  paddle: 'sailboat',
   cat_mouse: 'cat',
 }
 

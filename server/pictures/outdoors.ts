@@ -81,30 +81,6 @@ const LANDS: Record<string, Land> = {
       shape('M150 500C260 420 560 430 470 352L486 352C640 420 420 430 420 500Z', '#4a5568') +
       stroke('M285 500C350 430 590 424 478 354', '#ffffff', 4, 'stroke-dasharray="16 14"'),
   },
-  paddle: {
-    skies: [
-      ['#4fb3e8', '#d9f3f4'],
-      ['#ef8f6a', '#fbdcb4'],
-      ['#3d6fb0', '#b9e0ea'],
-    ],
-    ridges: ['#9fcabb', '#6cae9b'],
-    peaks: false,
-    near: (seed) =>
-      rect(0, 330, WIDTH, 170, '#2a9db5') +
-      rect(0, 330, WIDTH, 170, 'url(#water)') +
-      stroke(
-        scatter(seed, 16)
-          .map(
-            (value, index) => `M${round((index * 97 + value * 90) % 700)} ${350 + index * 9}h${round(30 + value * 50)}`,
-          )
-          .join(''),
-        '#ffffff',
-        3,
-        'opacity=".45"',
-      ) +
-      '<ellipse cx="330" cy="420" rx="150" ry="15" fill="#ffffff"/>' +
-      '<ellipse cx="330" cy="417" rx="128" ry="9" fill="#f0894a"/>',
-  },
   cat_mouse: {
     skies: [
       ['#1c1f4a', '#5b4a9c'],
@@ -141,7 +117,6 @@ export function landscape(kind: string, seed: number) {
   return svg(
     [WIDTH, HEIGHT],
     gradient('sky', pick(skies, seed), 0) +
-      gradient('water', ['#ffffff33', '#0b4f6c99'], 0) +
       rect(0, 0, WIDTH, HEIGHT, 'url(#sky)') +
       disc(150 + (seed % 4) * 70, 130, 42, '#ffffff', 'opacity=".75"') +
       hills.join('') +

@@ -20,7 +20,7 @@ const EMOJI: Partial<Record<string, string>> = {
   cat_mouse: 'cat-face',
   athletics: 'running-shoe',
   athletics_team: 'chequered-flag',
-  paddle: 'canoe',
+  tour: 'trophy',
   running: 'running-shoe',
   swimming: 'goggles',
 }
