@@ -17,6 +17,7 @@ const PAGES = 100
 const SLOWDOWN = 4
 /** A phone's network: milliseconds to the server and back, bytes a second. */
 const NETWORK = { offline: false, latency: 40, downloadThroughput: 2_500_000, uploadThroughput: 600_000 }
+const PHOTO = 'public/static/weixin1.jpg'
 const output = fileURLToPath(new URL('../dist', import.meta.url))
 
 const median = (values) => values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)]
@@ -73,8 +74,12 @@ async function compareStarts(network) {
   return { app: of('app'), bare: of('bare') }
 }
 
+/** The stand-in draws its pictures as SVG, which a page lays out itself. Phones get photos. */
+const sendPhotos = (page) => page.route('**/assets-host/**', (route) => route.fulfill({ path: PHOTO }))
+
 async function openFeed() {
   const phone = await openPhone({ slowdown: SLOWDOWN })
+  await sendPhotos(phone.page)
   await phone.page.goto(APP.url)
   await phone.page.waitForSelector(APP.row)
   // As long as a user needs to choose.
