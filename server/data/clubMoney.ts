@@ -1,5 +1,5 @@
 import type { ClubSmsSendRecord } from '@/api/club'
-import { DAY, dateTimeText, HOUR } from '../time'
+import { DAY, dateText, dateTimeText, HOUR } from '../time'
 import { cents } from './wallets'
 
 // What the clubs have on the platform, by the ids of the clubs.
@@ -14,8 +14,17 @@ export interface PromotionFlow {
   activityId?: number
 }
 
-/** To all members of a club, this month. */
-export const FREE_MESSAGES = { totalCount: 4, usedCount: 1 }
+/** In a month. */
+const FREE_MESSAGES = 4
+/** The `payType` of a send that cost nothing. */
+export const FREE = -1
+
+/** How many free sends the club has this month, and how many are used. */
+export function freeMessages(records: ClubSmsSendRecord[] = [], now: number) {
+  const month = dateText(now).slice(0, 7)
+  const used = records.filter(({ payType, createTime }) => payType === FREE && createTime.startsWith(month))
+  return { totalCount: FREE_MESSAGES, usedCount: used.length }
+}
 
 export const balanceOf = (flow: PromotionFlow[], club: number) =>
   flow.find(({ clubId }) => clubId === club)?.balance ?? 0
@@ -41,7 +50,7 @@ export function createPromotionFlow(now: number): PromotionFlow[] {
 export function createSmsRecords(now: number): Map<number, ClubSmsSendRecord[]> {
   const records = Array.from({ length: 13 }, (_, index): ClubSmsSendRecord => ({
     type: index % 3 ? 1 : 2,
-    payType: index % 4 === 0 ? -1 : 0,
+    payType: index % 12 ? 0 : FREE,
     sendCount: 8 + index,
     operatorName: index % 2 ? '小鹿' : '晴天',
     activityTitle: index % 3 ? '下班后羽毛球局' : '下班后羽毛球 AA 局',

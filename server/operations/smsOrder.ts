@@ -1,12 +1,14 @@
 import type { queryPayAmount } from '@/api/smsOrder'
 import { SMS_KIND } from '@/common/enums'
 import type { OrderStatus, PayOrderParams } from '@/common/pay'
-import { managedActivityOf, orderStatusOf, userWith } from '../access'
+import { managedActivityOf, orderStatusOf } from '../access'
 import { fail, type Operations, type ReplyOf, type SignedInCall } from '../call'
 import { participants } from '../data/entries'
+import { sendGroupSms } from '../data/groupSms'
 import { cents, changeWallet } from '../data/wallets'
 
 const PRICE_PER_MESSAGE = 0.08
+const BY_WALLET = 3
 
 /** The text messages that an organiser pays for: that an activity starts, or what it costs. */
 export function registerSmsOrder({ open, signedIn }: Operations) {
@@ -57,15 +59,12 @@ function recipients(call: SignedInCall) {
 }
 
 function send(call: SignedInCall, people: number[]) {
-  const { query, data, now } = call
+  const { query, now } = call
   const activity = managedActivityOf(call)
-  const { activityTitle } = activity.settings
-  const notifyContent = query.text('content') || `「${activityTitle}」的费用已算好，请及时支付。`
-  for (const userId of people) {
-    const phone = userWith(userId, data)?.phone
-    if (phone) data.messages.send(phone, notifyContent)
-  }
-  if (query.number('type') !== SMS_KIND.startNotice) return
+  const type = query.number('type') ?? SMS_KIND.startNotice
+  const notifyContent = query.text('content')
+  sendGroupSms(activity, { type, payType: BY_WALLET, people, text: notifyContent }, call)
+  if (type !== SMS_KIND.startNotice) return
   activity.notices.unshift({
     id: activity.notices.length + 1,
     notifyContent,

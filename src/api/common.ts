@@ -1,6 +1,17 @@
 // What many screens ask for: activity lists and their search, sign-up orders, profile, sports and cities.
 
-import type { Code, FEED_ROW, ID_KIND, KIND, ORGANIZER, PAY_STATUS, PAYMENT, Sex, SIGN_UP } from '@/common/enums'
+import type {
+  Code,
+  FEED_ROW,
+  ID_KIND,
+  KIND,
+  ORGANIZER,
+  PAY_STATUS,
+  PAYMENT,
+  SETTLEMENT,
+  Sex,
+  SIGN_UP,
+} from '@/common/enums'
 import type { OrderStatus, PayOrderParams } from '@/common/pay'
 import {
   type Done,
@@ -195,8 +206,8 @@ export interface ActivityCosts {
   totalReceived?: number
   /** The organiser's note to a settlement. */
   remark?: string
-  /** How a settlement is made: 0 top-up, 1 refund, 2 by total cost. */
-  payMode?: number
+  /** Of a settlement. */
+  payMode?: Code<typeof SETTLEMENT>
 }
 
 /** What one sign-up, a member with friends, owes and has paid. */

@@ -126,6 +126,15 @@ export const SIGNED_UP_BY = { himself: 0, organiser: 1, weekly: 2 } as const
 /** A `payStatus`. */
 export const PAY_STATUS = { unpaid: 0, paid: 1 } as const
 
+/** The `payType` of who signed up with a free place, and owes nothing. */
+export const FREE_PLAY = 5
+
+/** The `enrollChannel` of who signed up through the partner platform, and pays nothing but his prepayment here. */
+export const PARTNER_PLATFORM = 5
+
+/** How an activity paid in advance is settled: the `payMode` of its collection. */
+export const SETTLEMENT = { topUp: 0, refund: 1, totalCost: 2 } as const
+
 /** The viewer's `userRole`: what he manages in this activity. */
 export const ACTIVITY_ROLE = { none: 0, owner: 1, administrator: 2, temporary: 3 } as const
 

@@ -6,6 +6,7 @@ it('computes amounts exactly', () => {
   expect(money.subtract(100, 33.3, 33.3, 33.3)).toBe(0.1)
   expect(money.multiply(3, 9.9)).toBe(29.7)
   expect(money.multiply(66.6, 8.5, 0.1)).toBe(56.61)
+  expect([money.divide(190, 5), money.divide(190, 0)]).toEqual([38, 0])
   expect(money.compare(29.7, money.multiply(3, 9.9))).toBe(0)
   expect(money.compare('9.99', 10)).toBe(-1)
 })

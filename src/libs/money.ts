@@ -12,6 +12,9 @@ export const money = {
   multiply: (...factors: Amount[]) =>
     factors.reduce<Big>((product, factor) => product.times(exact(factor)), new Big(1)).toNumber(),
 
+  /** 0 where there is nobody to share with. */
+  divide: (amount: Amount, by: Amount) => (exact(by).eq(0) ? 0 : exact(amount).div(exact(by)).toNumber()),
+
   /** -1, 0 or 1: whether the first amount is less than, equal to or more than the second. */
   compare: (amount: Amount, other: Amount) => exact(amount).cmp(exact(other)),
 

@@ -4,7 +4,7 @@ import type { PageResult } from '@/common/request'
 import { clubOf, managedClubOf, organizingClub } from '../../access'
 import { type Call, fail, type Operations, pageOf } from '../../call'
 import { RISKS } from '../../data/clubLife'
-import { FREE_MESSAGES } from '../../data/clubMoney'
+import { freeMessages } from '../../data/clubMoney'
 import { type Club, managesClub, membership } from '../../data/clubs'
 import { scoreOf } from '../../data/evaluations'
 import { sport } from '../../data/sports'
@@ -78,6 +78,7 @@ function clubDetails(club: Club, call: Call): ClubDetails {
   const { place, levels, members, sportIds, pro: _, former: __, ...facts } = club
   const member = membership(club, user?.userId)
   const isManager = managesClub(club, user?.userId)
+  const { totalCount, usedCount } = freeMessages(data.smsRecords.get(club.id), now)
   const since = periodStart(club.settlementPeriod, now)
   const played = activitiesOf(club, call).filter(
     ({ start, entries }) => start >= since && start <= now && entries.some(({ userId }) => userId === user?.userId),
@@ -103,7 +104,7 @@ function clubDetails(club: Club, call: Call): ClubDetails {
     thisPeriodActCount: member ? played.length : -1,
     discountLevel: member?.discountLevel ?? 0,
     isSetedDiscount: levels.length ? 1 : 0,
-    leftSmsCount: isManager ? FREE_MESSAGES.totalCount - FREE_MESSAGES.usedCount : undefined,
+    leftSmsCount: isManager ? totalCount - usedCount : undefined,
   }
 }
 

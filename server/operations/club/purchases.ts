@@ -7,9 +7,9 @@ import type {
 } from '@/api/club'
 import type { OrderStatus, PayOrderParams } from '@/common/pay'
 import type { PageResult } from '@/common/request'
-import { activityWith, managedClubOf, orderStatusOf } from '../../access'
-import { fail, type Operations, pageOf, type ReplyOf } from '../../call'
-import { balanceOf, FREE_MESSAGES, type PromotionFlow } from '../../data/clubMoney'
+import { activityWith, clubOf, managedClubOf, orderStatusOf } from '../../access'
+import { fail, type Operations, pageOf, type ReplyOf, type SignedInCall } from '../../call'
+import { balanceOf, freeMessages, type PromotionFlow } from '../../data/clubMoney'
 import { cents } from '../../data/wallets'
 import { dateTimeText } from '../../time'
 import { ownedClubOf } from './members'
@@ -63,12 +63,22 @@ export function registerPurchases({ open, signedIn }: Operations) {
     club.smsSendStatus = club.smsSendStatus ? 0 : 1
   })
 
-  signedIn('GET /vorti/clubSms/getSmsPacket', (call): ClubSmsPacket => ({
-    smsSendStatus: managedClubOf(call).smsSendStatus,
-    ...FREE_MESSAGES,
-  }))
+  signedIn('GET /vorti/clubSms/getSmsPacket', (call): ClubSmsPacket => {
+    const { id, smsSendStatus } = notifyingClubOf(call)
+    return { smsSendStatus, ...freeMessages(call.data.smsRecords.get(id), call.now) }
+  })
 
   signedIn('GET /vorti/clubSms/smsSendFlow', (call): PageResult<ClubSmsSendRecord> =>
-    pageOf(call.data.smsRecords.get(managedClubOf(call).id) ?? [], call.query),
+    pageOf(call.data.smsRecords.get(notifyingClubOf(call).id) ?? [], call.query),
   )
+}
+
+/** Also for the temporary administrators of an activity, who tell its members something. */
+function notifyingClubOf(call: SignedInCall) {
+  const club = clubOf(call)
+  const { data, user } = call
+  const isHelping = data.activities.some(
+    ({ settings, adminIds }) => settings.clubId === club.id && adminIds.includes(user.userId),
+  )
+  return isHelping ? club : managedClubOf(call)
 }

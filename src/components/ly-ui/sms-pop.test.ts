@@ -5,8 +5,9 @@ import { userWallet } from '@/api/wallet'
 import { showToast } from '@/common/util'
 import type { OrderKind } from '@/libs/checkout'
 import { NO_REPLY } from '@/libs/request'
-import SmsPop from './sms-pop.vue'
+import SmsPop, { type SendNotice } from './sms-pop.vue'
 
+vi.mock('@/api/club')
 vi.mock('@/api/smsOrder')
 vi.mock('@/api/wallet')
 const { openPage, ask } = vi.hoisted(() => ({ openPage: vi.fn(), ask: vi.fn() }))
@@ -31,7 +32,9 @@ async function openPop({ usedCount = 4, balance = 1.28, type = 1 as 1 | 2 } = {}
   vi.mocked(payByWallet).mockResolvedValue({})
   const pop = mount(SmsPop, { props: { activityId: 5, type } })
   const openingReminderParams = { groupIds: '1,2' }
-  pop.vm.open({ totalCount: 4, usedCount, remark: '开场', placeList: [3], openingReminderParams })
+  const send = vi.fn<SendNotice>(async () => ({}))
+  const notice = { clubId: 2, totalCount: 4, usedCount, remark: '开场', placeList: [3], openingReminderParams }
+  const isOut = pop.vm.open(notice, send)
   await flushPromises()
   const tap = async (text: string) => {
     await pop
@@ -40,25 +43,32 @@ async function openPop({ usedCount = 4, balance = 1.28, type = 1 as 1 | 2 } = {}
       .trigger('click')
     await flushPromises()
   }
-  return { pop, tap }
+  return { tap, send, isOut }
 }
 
-test('leaves the sending to the page while nothing is to be paid', async () => {
+test('leaves the sending to the page while nothing is to be paid, and stays until it succeeds', async () => {
   const free = await openPop({ usedCount: 3 })
+  free.send.mockResolvedValueOnce(null)
   await free.tap('确认发送')
-  expect(free.pop.emitted('affirm')).toEqual([[3]])
+  await free.tap('确认发送')
+  expect(free.send.mock.calls).toEqual([[3], [3]])
+  expect(await free.isOut).toBe(true)
 
   const unticked = await openPop()
   await unticked.tap('短信通知')
   await unticked.tap('确认发送')
-  expect(unticked.pop.emitted('affirm')).toEqual([[1]])
+  expect(unticked.send.mock.calls).toEqual([[1]])
+
+  const closed = await openPop()
+  await closed.tap('取消')
+  expect(await closed.isOut).toBe(false)
 })
 
 test.each([
   [1, { groupIds: '1,2', content: '开场', placeList: [3], extData: { groupIds: '1,2' } }],
   [2, {}],
 ] as const)('pays with an exact balance and sends the notice of type %i', async (type, notice) => {
-  const { pop, tap } = await openPop({ type })
+  const { tap, send, isOut } = await openPop({ type })
   await tap('确认发送')
   await tap('确认支付')
   expect(payByWallet).not.toHaveBeenCalled()
@@ -66,7 +76,8 @@ test.each([
   await tap('个人钱包')
   await tap('确认支付')
   expect(payByWallet).toHaveBeenLastCalledWith({ activityId: 5, type, payType: 3, ...notice })
-  expect(pop.emitted('buySuccess')).toHaveLength(1)
+  expect(await isOut).toBe(true)
+  expect(send).not.toHaveBeenCalled()
 })
 
 test('says when the price does not come', async () => {

@@ -2,7 +2,7 @@ import { reactive, toRefs } from 'vue'
 import * as api from '@/api/activity'
 import type { ActivityMember } from '@/api/activity'
 import type { HangPerson } from '@/api/common'
-import { MEMBER_KIND, PAY_STATUS } from '@/common/enums'
+import { FREE_PLAY, MEMBER_KIND, PAY_STATUS } from '@/common/enums'
 import { type Id, isSame } from '@/common/request'
 import { ask, showToast } from '@/common/util'
 import { useChange } from '@/libs/change'
@@ -10,7 +10,6 @@ import { exclusive } from '@/libs/exclusive'
 import type { Activity } from '@/components/activity/activityDetails'
 import { loadMembers } from '@/components/activity/activityMembers'
 
-export const FREE_PLAY = 5
 export const INSURANCE_WARNING = '当前活动保险已生效，若取消报名，保险费用无法退回，是否确认？'
 
 interface Removal {

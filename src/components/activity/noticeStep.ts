@@ -1,0 +1,33 @@
+import type { ShallowRef } from 'vue'
+import type { ActivityBaseInfo } from '@/api/activity'
+import { getSmsPacket } from '@/api/club'
+import { ORGANIZER } from '@/common/enums'
+import type SmsPop from '@/components/ly-ui/sms-pop.vue'
+import type { SendNotice, SmsNotice } from '@/components/ly-ui/sms-pop.vue'
+import { exclusive } from '@/libs/exclusive'
+import { usePage } from '@/libs/page'
+
+interface Notice {
+  activity: Pick<ActivityBaseInfo, 'organizeType' | 'clubId'>
+  /** Made by `useChange`: a notice whose reply got lost may be out. */
+  send: SendNotice
+  /** For a notice with a text of its own: what the SMS that are paid for say. */
+  sms?: Omit<SmsNotice, 'clubId' | 'totalCount' | 'usedCount'>
+}
+
+/**
+ * Tells the members of an activity something, as an app notice or also by SMS: a club that sends SMS is asked, in the
+ * `sms-pop` of the page. Answers whether the notice is out.
+ */
+export function useNoticeStep(smsPop: Readonly<ShallowRef<InstanceType<typeof SmsPop> | null>>) {
+  const page = usePage()
+
+  return exclusive(async ({ activity, send, sms }: Notice) => {
+    const { organizeType, clubId } = activity
+    if (Number(organizeType) !== ORGANIZER.club || !clubId) return Boolean(await send(3))
+    const packet = await page.wait(getSmsPacket({ clubId }))
+    if (!packet) return false
+    if (!Number(packet.smsSendStatus)) return Boolean(await send(1))
+    return smsPop.value!.open({ ...packet, ...sms, clubId }, send)
+  })
+}
