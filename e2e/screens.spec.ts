@@ -18,6 +18,9 @@ const OWN_CLUB_QUERY = 'id=2&clubId=2&memberId=2001&sportId=1'
 const isOfOwnClub = (path: string) => path.startsWith('/pages/clubPages/')
 /** What a screen needs in place of that. */
 const QUERIES: Partial<Record<Route, string>> = {
+  '/pages/activityPages/activity_raffle': 'activityId=4',
+  '/pages/activityPages/join_raffle_member': 'activityId=13',
+  '/pages/activityPages/winning_list': 'activityId=13',
   '/pages/evaluatePages/reply_evaluate_list': OWN_CLUB_QUERY,
   '/pages/homePages/add_hange': 'id=1&hangListLength=0',
   '/pages/homePages/callName': 'id=23',

@@ -15,6 +15,7 @@ import type {
 import { dateText, DAY, HOUR, momentOf, timeText } from '../time'
 import type { Policy } from './insurance'
 import type { Place } from './places'
+import type { Raffle } from './raffles'
 
 type ReadOtherwise =
   'organizeType' | 'placeDo' | 'isExtendNextDay' | 'femaleDiscountAmount' | 'earlyDiscountAmount' | 'freePlayCount'
@@ -166,7 +167,7 @@ export interface Activity {
   dues?: { entryId: number; amount: number; isPaid: boolean }[]
   album: { status: Code<typeof ALBUM>; type: number; pictures: string[]; link: string }
   notices: { id: number; notifyContent: string; time: number; groupIds: number[] }[]
-  isRaffle?: boolean
+  raffle: Raffle
   /** The classic match that the activity carries. */
   match?: MatchDo
   policies?: Policy[]
@@ -194,6 +195,7 @@ export function newActivity(
     activityStatus: 0,
     adminIds: [],
     notices: [],
+    raffle: { prizes: [], players: [] },
     album: { status: 0, type: 0, pictures: [], link: '' },
   }
 }

@@ -6,6 +6,7 @@ import { DAY, HOUR, MINUTE } from '../time'
 import type { Activity, Entry } from './activities'
 import { PROJECTS } from './athletics'
 import { addEntry, entriesOf, groupOf, removeEntry } from './entries'
+import { draw, setPrizes } from './raffles'
 import { cents, PAID_BY } from './wallets'
 
 const WITH_ALBUM = [13, 4004, 4005, 4010]
@@ -60,6 +61,11 @@ export function playScenes(activities: Activity[], orders: OrderBook, now: numbe
     const projects = [pick(PROJECTS, index), ...(index % 2 ? [pick(PROJECTS, index + 2)] : [])]
     entry.projects = projects.map(({ sysProjectName }) => sysProjectName)
   })
+  setPrizes(sample(4), [
+    ['全新手胶一卷', 3],
+    ['羽毛球一筒', 1],
+  ])
+  holdRaffle(sample(13))
   PROMOTED.forEach((id, index) => {
     sample(id).promotion = { promotionOid: 100 + id, viewCount: 860 + index * 213 }
   })
@@ -95,6 +101,16 @@ function mixPeople(activity: Activity, now: number) {
   addEntry(activity, { ...paid, userId: first.userId, friend: { nickname: '小鹿代2', sex: 0, level: 2.5 } })
   addEntry(activity, { ...paid, userId: 13, payType: 5, payAmount: 0 })
   for (const userId of [151, 152, 153, 154, 155]) addEntry(activity, { ...paid, userId })
+}
+
+/** Its members may see who won. */
+function holdRaffle(activity: Activity) {
+  setPrizes(activity, [
+    ['碳纤维球拍', 1],
+    ['运动毛巾', 2],
+  ])
+  draw(activity, activity.entries, () => 0)
+  activity.settings.isAllowRaffleList = 1
 }
 
 const NAMES = ['王磊', '李娜', '张伟', '陈静', '欧阳小北', '赵敏']

@@ -19,6 +19,7 @@ import { registerMe } from './me'
 import { registerPlace } from './place'
 import { registerPlatMember } from './platMember'
 import { registerPromotion } from './promotion'
+import { registerRaffle } from './raffle'
 import { registerRelease } from './release'
 import { registerSmsOrder } from './smsOrder'
 import { registerTickets } from './tickets'
@@ -49,6 +50,7 @@ const MODULES = [
   registerPlace,
   registerPlatMember,
   registerPromotion,
+  registerRaffle,
   registerRelease,
   registerSmsOrder,
   registerTickets,

@@ -26,6 +26,7 @@ import {
   ownEntry,
   participants,
 } from '../data/entries'
+import { isDrawn } from '../data/raffles'
 import { chinaTime, dateText, timeText } from '../time'
 import { avatarOf } from './activityCard'
 import { organizerRecord } from './organizer'
@@ -69,7 +70,7 @@ export function activityDetails(activity: Activity, call: Call): ActivityDetails
     freePlayApplyCount: entries.filter(({ payType }) => payType === FREE_PLAY).length,
     albumStatus: album.status,
     isOpenEvaluate: organizingClub(activity, call.data)?.isOpenEvaluate ?? 1,
-    isRaffle: activity.isRaffle ? 1 : 0,
+    isRaffle: isDrawn(activity) ? 1 : 0,
     ...viewerFields(activity, call),
   }
 }

@@ -4,17 +4,23 @@ import type { Sex } from '@/common/enums'
 import { type Done, get, type Id, type ListReply, type Paging, type PageResult, post } from '@/common/request'
 
 export interface ActRaffle {
+  /** Missing in a new one. */
+  id?: Id
   activityId: Id
   prizeName: string
   /** How many win it. */
-  prizeCount: number | string
+  prizeCount: number | ''
 }
 
 export interface RaffleMember {
+  /** Of his sign-up. */
+  id: Id
   avatar: string
   nickName: string
   sex: Sex
   sportLevel: number
+  /** 1: he takes part in the draw. */
+  isSelect?: 0 | 1
 }
 
 export interface RaffleGroup {

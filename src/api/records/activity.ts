@@ -207,6 +207,7 @@ export interface ActivityBaseInfo extends Pick<
   | 'openAaDetail'
   | 'bond'
   | 'isSupportFreePlay'
+  | 'isRaffle'
   | 'trackActConfigDto'
 > {
   organizerInfoDto: OrganizerInfo & { organizerName?: string; insureSubBadge?: number }

@@ -8,6 +8,7 @@ declare module '@/common/pages' {
     '/pages/activityPages/cancel_member_list': { keys: { activityId: Id } }
     '/pages/activityPages/fantasy_payment_details': { keys: { activityId: Id } }
     '/pages/activityPages/group_manage': { keys: { activityId: Id } }
+    '/pages/activityPages/join_raffle_member': { keys: { activityId: Id } }
     '/pages/activityPages/send_fantasy_payment': { keys: { activityId: Id; type?: number } }
     '/pages/activityPages/temporary_admin_list': { keys: { activityId: Id; clubId?: Id; sportId?: Id } }
     '/pages/activityPages/winning_list': { keys: { activityId: Id; actStartTimeTamp?: number } }

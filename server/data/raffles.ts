@@ -1,0 +1,35 @@
+import type { Activity, Entry } from './activities'
+
+/** A prize of an activity's raffle, and who won it. */
+export interface Prize {
+  id: number
+  prizeName: string
+  prizeCount: number
+  winners: Entry[]
+}
+
+export interface Raffle {
+  prizes: Prize[]
+  /** Who took part in the draw; nobody before it. */
+  players: Entry[]
+}
+
+export const isDrawn = ({ raffle }: Activity) => raffle.players.length > 0
+
+export function setPrizes({ raffle }: Activity, prizes: [name: string, count: number][]) {
+  raffle.prizes = prizes.map(([prizeName, prizeCount], index) => ({
+    id: index + 1,
+    prizeName,
+    prizeCount,
+    winners: [],
+  }))
+}
+
+/** Nobody wins twice. `chance` is a random number from 0 up to 1. */
+export function draw({ raffle }: Activity, players: Entry[], chance = Math.random) {
+  const lots = players.map((player) => ({ player, lot: chance() })).toSorted((a, b) => a.lot - b.lot)
+  for (const prize of raffle.prizes) {
+    prize.winners = lots.splice(0, prize.prizeCount).map(({ player }) => player)
+  }
+  raffle.players = players
+}
