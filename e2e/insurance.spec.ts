@@ -107,7 +107,8 @@ test.describe('the insurance of an activity', () => {
     expect(insured(app, OPEN)).toMatchObject([{ userId: 7, identity: { name: '许小晴' } }])
     expect(app.paidAmounts).toEqual([10])
     const stored = await app.page.evaluate(() => JSON.stringify([{ ...localStorage }, { ...sessionStorage }]))
-    expect(stored).not.toContain('330106199001011234')
+    // Neither the applicant's number nor his own.
+    expect(stored).not.toMatch(/330106199/)
   })
 
   test('its organiser insures everybody, and nobody twice though the server confirms late', async ({ app, page }) => {

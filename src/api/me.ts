@@ -85,7 +85,7 @@ export interface WithdrawProgress {
   orderNo: string
   createTime: string
   /** The three steps; the first names amount and receiver. */
-  progress: { createTime?: string; amount?: number; phone?: string; nickName?: string }[]
+  progress?: { createTime?: string; amount?: number; phone?: string; nickName?: string }[]
 }
 
 /** What an activity brought to its organiser, in yuan. */

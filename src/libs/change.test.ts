@@ -95,3 +95,19 @@ it('counts a save as lost after ten seconds', async () => {
   expect(showToast).toHaveBeenCalledWith(NO_REPLY)
   vi.useRealTimers()
 })
+
+it('waits for the end of a slow request before it asks how things stand', async () => {
+  vi.useFakeTimers()
+  let arrive = () => {}
+  const send = vi.fn(() => new Promise<boolean>((resolve) => (arrive = () => resolve((server.isMember = true)))))
+  const join = setUp(() => useChange({ send, isDone: read }))
+  const tries = [join()]
+  await vi.advanceTimersByTimeAsync(10_000)
+  tries.push(join())
+  await vi.advanceTimersByTimeAsync(10_000)
+  tries.push(join())
+  arrive()
+  expect(await Promise.all(tries)).toEqual([null, null, true])
+  expect(send).toHaveBeenCalledTimes(1)
+  vi.useRealTimers()
+})

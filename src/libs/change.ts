@@ -25,8 +25,8 @@ const LIMIT = 10_000
 export function useChange<Values extends unknown[], Reply>({ send, isDone, title }: Change<Values, Reply>) {
   const entry = usePageEntry()
   const signedIn = useSignedIn()
-  /** What was sent last, while nobody knows whether it took effect. */
-  let unsure: Values | undefined
+  /** What was sent last, while nobody knows whether it took effect: `request` may still be on its way. */
+  let unsure: { sent: Values; request: Promise<unknown> } | undefined
 
   async function mask<Result>(work: () => Promise<Result>, isHolding: boolean) {
     const endLoading = raiseLoading(title, { owner: entry, isHolding })
@@ -39,23 +39,30 @@ export function useChange<Values extends unknown[], Reply>({ send, isDone, title
 
   const settle = async (values: Values) => (isDone ? mask(() => replyOf(() => isDone(...values)), false) : false)
 
+  /** A slow request can take effect after the question, so that has to wait for its end. */
+  async function settleEarlier({ sent, request }: NonNullable<typeof unsure>) {
+    if (isDone && !(await mask(() => endsInTime(request), false))) return null
+    return settle(sent)
+  }
+
   async function change(values: Values): Promise<Reply | true | null> {
     // The user may change his form before he tries again.
     const sentNow = deepClone(values)
     if (unsure) {
-      const sent = unsure
-      const answer = await settle(sent)
+      const { sent } = unsure
+      const answer = await settleEarlier(unsure)
       if (answer === null) return tellLoss()
       unsure = undefined
       if (answer && JSON.stringify(sent) === JSON.stringify(values)) return true
     }
+    const request = send(...values)
     try {
-      return await mask(() => inTime(send(...values)), true)
+      return await mask(() => inTime(request), true)
     } catch (error) {
       if (error instanceof RefusedError) return null
       if (await settle(values)) return true
       // It may still take effect: the next try asks again.
-      unsure = sentNow
+      unsure = { sent: sentNow, request }
       return tellLoss()
     }
   }
@@ -101,3 +108,9 @@ function inTime<Reply>(request: Promise<Reply>) {
   })
   return Promise.race([request, limit]).finally(() => clearTimeout(timer))
 }
+
+const endsInTime = (request: Promise<unknown>) =>
+  inTime(request.catch(() => {})).then(
+    () => true,
+    () => false,
+  )

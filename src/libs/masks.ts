@@ -24,9 +24,7 @@ export const maskPassport = (number: string) => `**${number.slice(2, -3)}***`
 export function maskIdentity({ cardType, idNumber = '', realName = '' }: InsuredIdentity) {
   return {
     desIdNumber:
-      cardType === ID_KIND.passport
-        ? maskPassport(idNumber)
-        : idNumber.replace(/^(..)\d+(.)$/, `$1${'*'.repeat(15)}$2`),
+      cardType === ID_KIND.passport ? maskPassport(idNumber) : idNumber.replace(/^(..).+(.)$/, `$1${'*'.repeat(15)}$2`),
     desRealName: realName.replace(/.(?=.)/gu, '*'),
   }
 }

@@ -1,11 +1,12 @@
 import type { createInsureOrder, getPayInfo, InsuredPerson, WillInsuranceInfo } from '@/api/insurance'
+import { CERTIFICATE } from '@/common/enums'
 import type { PayOrderParams } from '@/common/pay'
 import { activityOf, managedActivityOf, managerRole } from '../../access'
 import { type Call, fail, type Operations, type ReplyOf, type SignedInCall } from '../../call'
 import type { Activity, Entry } from '../../data/activities'
 import { participants } from '../../data/entries'
 import { buyPolicy, insuredPerson, isInsuredByOrganiser } from '../../data/insurance'
-import { INSURANCE_PLANS } from '../../data/insurancePlans'
+import { plansFor } from '../../data/insurancePlans'
 import { cents } from '../../data/wallets'
 
 type Order = Parameters<typeof createInsureOrder>[0]
@@ -30,15 +31,13 @@ export function registerPurchase({ signedIn }: Operations) {
   )
 
   signedIn('POST /vorti/insurance/updateInsuredInfo', (call): void => {
-    for (const person of call.query.record<{ insuredInfoDtoList: InsuredPerson[] }>().insuredInfoDtoList ?? []) {
-      entryOf(person, ownEntries(call), call).identity = person
-    }
+    const people = call.query.record<{ insuredInfoDtoList: InsuredPerson[] }>().insuredInfoDtoList ?? []
+    entriesOf(people, ownEntries(call), call).forEach((entry, index) => (entry.identity = people[index]))
   })
 
-  signedIn('GET /vorti/insurance/getPayInfo', ({ query }): ReplyOf<typeof getPayInfo> => {
-    const { unitPrice: unitAmount } = planOf(query.number('planId'))
-    return { unitAmount }
-  })
+  signedIn('GET /vorti/insurance/getPayInfo', (call): ReplyOf<typeof getPayInfo> => ({
+    unitAmount: planOf(call).unitPrice,
+  }))
 
   signedIn('POST /vorti/insurance/createInsureOrder', (call): ReplyOf<typeof createInsureOrder> => orderOf(call))
 }
@@ -46,13 +45,14 @@ export function registerPurchase({ signedIn }: Operations) {
 function orderOf(call: SignedInCall): PayOrderParams {
   const { data, user, query } = call
   const activity = activityOf(call)
-  const { unitPrice, planName } = planOf(query.number('planId'))
+  const { unitPrice, planName } = planOf(call)
   const { insuredList = [] } = query.record<Order>().insureDto ?? {}
   if (!insuredList.length) fail('请选择被保人')
   if (!user.applicants?.length) fail('请先填写投保人信息')
   if (!insuredList.every(isComplete)) fail('被保人信息不完整，请补充姓名和证件号码')
+  if (!insuredList.every(isValid)) fail('被保人身份证号有误，请核对后重新填写')
   const candidates = isInsuredByOrganiser(activity) ? participants(managedActivityOf(call)) : ownEntries(call)
-  const entries = insuredList.map((person) => entryOf(person, candidates, call))
+  const entries = entriesOf(insuredList, candidates, call)
   if (entries.some(({ isBoughtInsure }) => isBoughtInsure)) fail('被保人已投保，请勿重复购买')
   const order = data.orders.create({
     userId: user.userId,
@@ -63,7 +63,11 @@ function orderOf(call: SignedInCall): PayOrderParams {
   return data.orders.payment(order)
 }
 
-const planOf = (planId: number | undefined) => INSURANCE_PLANS.find(({ id }) => id === planId) ?? fail('保险产品不存在')
+/** What is sold for the activity. */
+function planOf(call: Call) {
+  const { sportId, type } = activityOf(call).settings
+  return plansFor(sportId, type).find(({ id }) => id === call.query.number('planId')) ?? fail('该活动无法购买此保险')
+}
 
 /** Of the user and his friends. */
 const ownEntries = (call: SignedInCall) => activityOf(call).entries.filter(({ userId }) => userId === call.user.userId)
@@ -71,12 +75,19 @@ const ownEntries = (call: SignedInCall) => activityOf(call).entries.filter(({ us
 const uninsured = (entries: Activity['entries'], { data }: Call) =>
   entries.filter(({ isBoughtInsure }) => !isBoughtInsure).map((entry) => insuredPerson(entry, data))
 
-/** Insured persons have no ids. */
-function entryOf({ memberType, nickName }: InsuredPerson, entries: Entry[], { data }: Call): Entry {
-  const isSame = (other: InsuredPerson) => other.memberType === memberType && other.nickName === nickName
-  return entries.find((entry) => isSame(insuredPerson(entry, data))) ?? fail('被保人未报名该活动')
+/** Insured persons have no ids. Two of the same name are two entries. */
+function entriesOf(people: InsuredPerson[], candidates: Entry[], { data }: Call): Entry[] {
+  const rest = [...candidates]
+  return people.map(({ memberType, nickName }) => {
+    const isSame = (other: InsuredPerson) => other.memberType === memberType && other.nickName === nickName
+    const index = rest.findIndex((entry) => isSame(insuredPerson(entry, data)))
+    return rest.splice(index, index < 0 ? 0 : 1)[0] ?? fail('被保人未报名该活动')
+  })
 }
 
 function isComplete({ name, certificateType, certificateContent, birthday, sex }: InsuredPerson) {
-  return Boolean(name && certificateContent && (certificateType === '01' || (birthday && sex)))
+  return Boolean(name && certificateContent && (certificateType === CERTIFICATE.residentCard || (birthday && sex)))
 }
+
+const isValid = ({ certificateType, certificateContent }: InsuredPerson) =>
+  certificateType !== CERTIFICATE.residentCard || /^(\d{15}|\d{17}[\dXx])$/.test(certificateContent ?? '')

@@ -73,7 +73,7 @@ export const useUserStore = defineStore('user', {
         if (token !== getToken()) return null
         this.userinfo = { ...reply }
       }
-      setStorage('userInfo', reply)
+      storeUser(reply)
       return reply
     },
 
@@ -99,7 +99,7 @@ export const useUserStore = defineStore('user', {
     /** Pages that wait for these fields must not ask for them again because the fresh record is late or lost. */
     keepSaved({ isNotSavaPhone: _, ...saved }: ProfileForm) {
       this.userinfo = Object.assign({}, this.userinfo, saved)
-      setStorage('userInfo', this.userinfo as UserInfo)
+      storeUser(this.userinfo as UserInfo)
     },
 
     /** The server merged the account into another one: the old token is no longer good. */
@@ -166,6 +166,9 @@ export const useUserStore = defineStore('user', {
     },
   },
 })
+
+/** Without what proves who somebody is: that comes afresh with each start. */
+const storeUser = (user: UserInfo) => setStorage('userInfo', { ...user, realName: undefined, idNumber: undefined })
 
 function storedRecord<Key extends 'userInfo' | 'userLocationInfo'>(key: Key) {
   const value = getStorage(key)

@@ -12,7 +12,7 @@ interface Step {
 }
 
 /** What has happened to a withdrawal, and what comes next. */
-export function stepsOf({ transferType, status, progress }: WithdrawProgress): Step[] {
+export function stepsOf({ transferType, status, progress = [] }: WithdrawProgress): Step[] {
   const [first, second, third] = progress
   if (transferType === WE_CHAT) {
     const review: Record<number, Step | undefined> = {
