@@ -115,7 +115,18 @@ const SEEDS: Seed[] = [
     at: '西溪天堂',
     synopsis: '十里琅珰、九溪十八涧，冬天去滑雪。',
   },
-  ...SMALL_CLUBS.map(([clubName, sportId, at, synopsis], index) => ({
+  {
+    id: 10,
+    clubName: '五道口羽毛球社',
+    sportIds: [1],
+    ownerId: 110,
+    memberCount: 5,
+    at: '五道口购物中心',
+    synopsis: '刚成立，周末约球。',
+    mainLevel: 1,
+    subLevel: 4,
+  },
+  ...SMALL_CLUBS.map(([clubName, sportId, at, synopsis, [mainLevel, subLevel] = [0, 0]], index) => ({
     id: 31 + index,
     clubName,
     sportIds: [sportId],
@@ -123,6 +134,8 @@ const SEEDS: Seed[] = [
     memberCount: 17 - index,
     at,
     synopsis,
+    mainLevel,
+    subLevel,
   })),
 ]
 

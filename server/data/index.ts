@@ -2,6 +2,7 @@ import type { FeedbackForm } from '@/api/me'
 import { OrderBook } from '../orders'
 import { Sessions } from '../sessions'
 import { createActivities } from './activitySeeds'
+import { createAlliance } from './alliance'
 import { createBankCards } from './bankCards'
 import { writeCardHistory } from './cardHistory'
 import { createExportTasks, createInsureNotices, createWeeklyActivities } from './clubLife'
@@ -48,6 +49,7 @@ export function createWorld(now: () => number) {
     institutions: createInstitutions(),
     venues: createVenues(),
     evaluations: createEvaluations(clubs, activities, now()),
+    alliance: createAlliance(clubs, activities, users, now()),
     sessions: new Sessions(users.map(({ userId }) => userId)),
     messages: new Messages(now),
     notices: createNotices(clubs, users, now()),

@@ -188,7 +188,7 @@ export const BACKGROUNDS: Pictures = {
     ground(
       [750, 560],
       { colors: ['#ffcf94', '#ffe9d2'], ink: '#b4642e', strength: 0.08 },
-      iconAt('trophy-duotone', '#e08a1a', 500, 90, 200),
+      iconAt('trophy-duotone', '#e08a1a', 590, 96, 116),
     ),
   'clubLevel/rank-tab1': () => svg([702, 96], shape('M0 24Q0 0 24 0H372Q392 0 400 20L430 96H0Z', '#fff'), 'stretch'),
   'clubLevel/rank-tab2': () =>

@@ -12,6 +12,8 @@ interface Rank {
   ground: [from: string, to: string]
   letters: string
   icon: string
+  /** White words stand on it. */
+  isDark?: boolean
 }
 
 /** The alliance's six ranks, 1 to 6. */
@@ -43,6 +45,7 @@ const RANKS: Rank[] = [
     ground: ['#8f73f5', '#4d2bd0'],
     letters: '#671dfc',
     icon: 'diamond-fill',
+    isDark: true,
   },
   {
     name: '大师',
@@ -98,9 +101,9 @@ function header(rank: Rank, width: number, height: number) {
     [width, height],
     gradient('ground', rank.ground) +
       rect(0, 0, width, height, 'url(#ground)') +
-      rays(width * 0.8, height * 0.52) +
+      rays(width * 0.8, height * 0.4) +
       lights.join('') +
-      emblem(rank, width * 0.8 - 105, height * 0.52 - 105, 210),
+      emblem(rank, width * 0.8 - 75, height * 0.4 - 75, 150),
     'slice',
   )
 }
@@ -130,19 +133,25 @@ const crest = ({ ground }: Rank) =>
     'stretch',
   )
 
-const panel = ({ ground }: Rank) =>
-  svg([694, 600], gradient('ground', [ground[0], WHITE], 0) + rect(0, 0, 694, 600, 'url(#ground)', 24), 'stretch')
+const panel = ({ ground, isDark }: Rank) =>
+  svg(
+    [694, 600],
+    gradient('ground', [ground[0], isDark ? ground[1] : WHITE], 0) + rect(0, 0, 694, 600, 'url(#ground)', 24),
+    'stretch',
+  )
 
 const gain = ({ metal }: Rank) =>
   svg([132, 40], gradient('pill', [metal[1], metal[0]]) + rect(0, 0, 132, 40, 'url(#pill)', 20))
 
-const ornament = ({ metal }: Rank) =>
-  svg(
+const ornament = ({ metal, isDark }: Rank) => {
+  const color = metal[isDark ? 0 : 1]
+  return svg(
     [96, 20],
-    gradient('line', [`${metal[1]}00`, metal[1]]) +
+    gradient('line', [`${color}00`, color]) +
       rect(0, 9, 74, 3, 'url(#line)') +
-      group('rotate(45 84 10)', rect(78, 4, 12, 12, metal[1])),
+      group('rotate(45 84 10)', rect(78, 4, 12, 12, color)),
   )
+}
 
 const BENEFITS = ['medal', 'trend-up', 'handshake', 'star']
 const benefit = ({ metal, letters }: Rank, icon: string) =>

@@ -66,7 +66,7 @@ interface Period {
 
 type AttendanceQuery = Paging & Period & { sportIds: string }
 
-interface VortiValueDistribution {
+export interface VortiValueDistribution {
   seasonScoreDo: SeasonScore
   /** Whether to offer the way to evaluations, and to the organiser insurance. */
   evalJump?: Flag

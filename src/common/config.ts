@@ -11,6 +11,8 @@ export default {
   staticUrl: `${assetUrl}staticImg/static/`,
   /** The pictures that a theme record names. */
   config_static: `${assetUrl}staticImg/config/`,
+  /** The font of ranks and other titles, "YouSheBiaoTiHei". */
+  titleFontUrl: settings.VITE_TITLE_FONT_URL as string,
   /** The root of the object storage. */
   con_static: assetUrl,
   /** Where uploaded files can be read when the server names them by a relative path. */

@@ -1,4 +1,5 @@
 import type { Operations } from '../../call'
+import { registerAlliance } from './alliance'
 import { registerCard } from './card'
 import { registerDiscounts } from './discounts'
 import { registerExports } from './exports'
@@ -23,4 +24,5 @@ export function registerClub(operations: Operations) {
   registerDiscounts(operations)
   registerPurchases(operations)
   registerRequests(operations)
+  registerAlliance(operations)
 }

@@ -20,7 +20,12 @@ declare module '@/common/pages' {
     '/pages/clubPages/club_promotion_balance': { keys: { clubId: Id } }
     '/pages/clubPages/club_promotion_balance_flow': { keys: { clubId: Id } }
     '/pages/clubPages/club_promotion_balance_recharge': { keys: { clubId: Id } }
+    '/pages/clubPages/club_rating_rule': Plain
+    /** `clubDanLevel`: the main level of the club, which colours the records. */
+    '/pages/clubPages/club_sorce_record': { keys: { clubId: Id; clubDanLevel?: number } }
+    '/pages/clubPages/club_union_rank': { keys: { clubId: Id; clubDanLevel?: number } }
     '/pages/clubPages/club_user_turn': { keys: { id: Id; sportId?: Id } }
+    '/pages/clubPages/club_vortiq_value': { keys: { clubId: Id; seasonId?: Id } }
     '/pages/clubPages/discount_rules': { keys: { id: Id } }
     '/pages/clubPages/edit_club_user': { keys: { memberId: Id; sportId?: Id; clubId?: Id } }
     /** `memberId`: his id as a user. */
