@@ -21,10 +21,10 @@ test('a manager learns where his points come from, and opens what would bring mo
   await expect(app.top.getByText('真实好评更能吸引用户报名')).toBeVisible()
   await expect(advice).toHaveCount(0)
 
+  await app.page.route(/vortiValueRecordList.*pageNo=2/, (route) => route.abort(), { times: 1 })
   await app.button('全部').click()
   const records = app.top.getByRole('article')
   await expect(records).toHaveCount(10)
-  await app.page.route('**/vortiValueRecordList*', (route) => route.abort(), { times: 1 })
   await records.last().scrollIntoViewIfNeeded()
   await app.top.getByText('加载失败，点击重试').click()
   await expect(async () => {
