@@ -29,6 +29,8 @@ const QUERIES: Partial<Record<Route, string>> = {
   '/pages/homePages/signUp_member_detail': 'activityId=4',
   '/pages/homePages/wx_ablum': 'id=13',
   '/pages/mePages/add-subBank': 'bankEnName=XHB',
+  '/pages/mePages/aa_batchEditCost': 'id=2',
+  '/pages/mePages/payers': 'id=2',
   '/pages/mePages/reconciliation': 'id=12',
   '/pages/insurancePages/manager_insurance_info': 'activityId=26&insurePlanId=1',
   '/pages/insurancePages/manager_insurance_list': 'clubId=2',

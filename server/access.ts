@@ -24,6 +24,12 @@ export function managedActivityOf(call: Call) {
   return managedBy(call, activityOf(call))
 }
 
+/** To set or send what is collected: once it is out, it stands. */
+export function unsentActivityOf(call: Call) {
+  const activity = managedActivityOf(call)
+  return activity.dues ? fail('已发起收款，费用无法修改') : activity
+}
+
 /** A sign-up, with the activity that it is for. The id has several names. */
 export function entryOf({ data, query }: Call, name: 'targetId' | 'memberId') {
   const id = query.number(name)

@@ -9,6 +9,7 @@ import type {
   KIND,
   ORGANIZER,
   PAY_STATUS,
+  SETTLEMENT,
   Sex,
   SIGNED_UP_BY,
 } from '@/common/enums'
@@ -125,6 +126,8 @@ export interface Entry {
   expiresAt?: number
   createdAt: number
   isReplace?: Code<typeof SIGNED_UP_BY>
+  /** 5: through the partner platform. */
+  enrollChannel?: number
   isHitInfo?: number
   isReport?: number
   isBoughtInsure?: number
@@ -147,6 +150,33 @@ export interface AaCosts {
   otherCostRemark: string
 }
 
+/** What a member owes with his friends, after the activity. */
+export interface Due {
+  entryId: number
+  /** What he pays himself. */
+  amount: number
+  isPaid: boolean
+  /** What of his payment at the sign-up was taken for it. */
+  held?: number
+  /** Before the member discount; of a settlement by groups what is paid on top, or back. */
+  originalAmount?: number
+  /** How he paid, as sign-ups keep it. */
+  payType?: number
+  /** The organiser says that it is paid. */
+  isMarked?: boolean
+}
+
+export interface Collection {
+  /** What single people owe, by their sign-ups, and by which kind of class it was set last. */
+  amounts: Map<number, number>
+  batchType?: number
+  /** Of a settlement: its kind, and what it starts from. */
+  payMode?: Code<typeof SETTLEMENT>
+  totalCost?: number
+  groupAmounts?: Map<number, number>
+  remark?: string
+}
+
 export interface Activity {
   activityId: number
   publisherId: number
@@ -164,7 +194,9 @@ export interface Activity {
   adminIds: number[]
   /** The costs of an AA activity, once the organiser has entered them, and what each member owes. */
   costs?: AaCosts
-  dues?: { entryId: number; amount: number; isPaid: boolean }[]
+  dues?: Due[]
+  /** How the organiser collects, until he sends it. */
+  collection?: Collection
   album: { status: Code<typeof ALBUM>; type: number; pictures: string[]; link: string }
   notices: { id: number; notifyContent: string; time: number; groupIds: number[] }[]
   raffle: Raffle

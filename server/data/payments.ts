@@ -34,15 +34,24 @@ export function chargeLater(activity: Activity, amount: number, payType: number,
   return charge(activity, amount, payType === CARD_LATER ? PAY.card : payType, call)
 }
 
-/** Money goes back to where it came from; a provider's refund shows nowhere in the app. */
-export function refund(activity: Activity, { userId, payStatus, payType, payAmount }: Entry, { data, now }: Call) {
-  if (payStatus !== 1) return
+/** Money goes back to where it came from. */
+export function refund(activity: Activity, entry: Entry, call: Call) {
+  if (entry.payStatus === 1) transfer(activity, entry, entry.payAmount, call)
+}
+
+/**
+ * Gives a member money where he paid from, or takes a negative amount there: false when that is too little. What a
+ * provider moves shows nowhere in the app.
+ */
+export function transfer(activity: Activity, { userId, payType }: Entry, amount: number, { data, now }: Call) {
   const { activityTitle: activityName } = activity.settings
   const member = membership(organizingClub(activity, data), userId)
   const user = userWith(userId, data)
-  const cause = { cateName: '活动退款', payType, activityName }
+  if (!amount) return true
   if (payType === PAID_BY.card && member) {
-    changeCard(member, payAmount, { title: `退款：${activityName}`, time: now, activityId: activity.activityId })
+    const title = `${amount > 0 ? '退款' : '费用'}：${activityName}`
+    return changeCard(member, amount, { title, time: now, activityId: activity.activityId })
   }
-  if (payType === PAID_BY.wallet && user) changeWallet(user, payAmount, cause, now)
+  if (payType !== PAID_BY.wallet || !user) return true
+  return changeWallet(user, amount, { cateName: amount > 0 ? '活动退款' : '活动费用', payType, activityName }, now)
 }

@@ -36,7 +36,8 @@ export const SAMPLES: ActivitySeed[] = [
     at: '浙江大学玉泉校区/体育馆',
     paymentType: 1,
     bond: 20,
-    places: 10,
+    isAaOpenMemberDiscount: 1,
+    places: 14,
     levels: [1.5, 4],
     signed: 10,
     members: [7, 2],
@@ -429,5 +430,23 @@ export const SAMPLES: ActivitySeed[] = [
     levels: [1, 6],
     signed: 5,
     members: [7],
+  },
+  // 28: prepaid, over, and to be settled. With somebody from the partner platform.
+  {
+    clubId: 2,
+    day: { in: -2 },
+    time: '14:00-18:00',
+    activityTitle: '晴天社周日大场｜等待多退少补',
+    at: '黄龙体育中心/训练馆',
+    paymentType: 3,
+    bond: 50,
+    isAaOpenMemberDiscount: 1,
+    levels: [1, 6],
+    groupList: [
+      { groupName: '进阶组', applyAmount: 50, needMemberNum: 8 },
+      { groupName: '欢乐组', applyAmount: 50, needMemberNum: 10 },
+    ],
+    signed: 9,
+    members: [7, 2],
   },
 ]

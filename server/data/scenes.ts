@@ -1,4 +1,4 @@
-import { CERTIFICATE, PAY_STATUS, PAYMENT, SEX } from '@/common/enums'
+import { CERTIFICATE, FREE_PLAY, PARTNER_PLATFORM, PAY_STATUS, PAYMENT, SEX } from '@/common/enums'
 import { asset } from '../assets'
 import type { OrderBook } from '../orders'
 import { pick } from '../pick'
@@ -52,6 +52,9 @@ export function playScenes(activities: Activity[], orders: OrderBook, now: numbe
   fillGroup(sample(15), 0, 2, now)
   leaveUnpaid(sample(14), 2, orders, now)
   mixPeople(sample(23), now)
+  mixPayers(sample(2), now)
+  mixPayers(sample(28), now)
+  sample(28).entries[4]!.enrollChannel = PARTNER_PLATFORM
   for (const id of [24, 25]) sample(id).entries.forEach(identify)
   bringFriend(sample(27), 7, now)
   const shared = activities.filter(({ settings, end }) => settings.paymentType === PAYMENT.aa && end < now - 10 * DAY)
@@ -111,6 +114,15 @@ function holdRaffle(activity: Activity) {
   ])
   draw(activity, activity.entries, () => 0)
   activity.settings.isAllowRaffleList = 1
+}
+
+/** 小鹿 has brought a friend, and somebody plays for free. */
+function mixPayers(activity: Activity, now: number) {
+  const { groupId } = groupOf(activity)
+  const paid = { groupId, payStatus: PAY_STATUS.paid, payType: PAID_BY.weChat, createdAt: now - 3 * DAY }
+  const friend = { nickname: '小鹿代1', sex: SEX.male, level: 3 }
+  addEntry(activity, { ...paid, userId: 2, friend, payAmount: activity.settings.bond ?? 0 })
+  addEntry(activity, { ...paid, userId: 13, payType: FREE_PLAY, payAmount: 0 })
 }
 
 const NAMES = ['王磊', '李娜', '张伟', '陈静', '欧阳小北', '赵敏']

@@ -4,7 +4,7 @@ import type { OrderStatus, PayOrderParams } from '@/common/pay'
 import { managedActivityOf, orderStatusOf } from '../access'
 import { fail, type Operations, type ReplyOf, type SignedInCall } from '../call'
 import { participants } from '../data/entries'
-import { sendGroupSms } from '../data/groupSms'
+import { payersToTell, sendGroupSms } from '../data/groupSms'
 import { cents, changeWallet } from '../data/wallets'
 
 const PRICE_PER_MESSAGE = 0.08
@@ -41,21 +41,13 @@ export function registerSmsOrder({ open, signedIn }: Operations) {
 
 const priceOf = (people: number[]) => cents(people.length * PRICE_PER_MESSAGE)
 
-/** A start notice goes to the chosen groups, a cost notice to those who have not paid. */
+/** A start notice goes to the chosen groups. */
 function recipients(call: SignedInCall) {
   const activity = managedActivityOf(call)
+  if (call.query.number('type') === SMS_KIND.costRequest) return payersToTell(activity)
   const groupIds = call.query.numbers('groupIds')
-  const isTold =
-    call.query.number('type') === SMS_KIND.startNotice
-      ? ({ groupId }: { groupId: number }) => !groupIds.length || groupIds.includes(groupId)
-      : ({ id }: { id: number }) => activity.dues?.some(({ entryId, isPaid }) => entryId === id && !isPaid) ?? true
-  return [
-    ...new Set(
-      participants(activity)
-        .filter(isTold)
-        .map(({ userId }) => userId),
-    ),
-  ]
+  const people = participants(activity).filter(({ groupId }) => !groupIds.length || groupIds.includes(groupId))
+  return [...new Set(people.map(({ userId }) => userId))]
 }
 
 function send(call: SignedInCall, people: number[]) {

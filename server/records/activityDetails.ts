@@ -54,7 +54,7 @@ export function activityDetails(activity: Activity, call: Call): ActivityDetails
     totalCost: groupOf(activity).applyAmount,
     isInEarlyDiscount: isInEarlyDiscount(activity, call.now) ? 1 : 0,
     aaActivityCostDo: costs ?? null,
-    isNotify: costs ? 1 : 0,
+    isNotify: costs || activity.dues ? 1 : 0,
     isSendPayNotify: activity.dues ? 1 : 0,
     receiveStatus: receiveStatus(activity),
     needMemberNum: needMemberNum(activity),

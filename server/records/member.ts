@@ -39,6 +39,7 @@ export function memberRecord(activity: Activity, entry: Entry, call: Call): Acti
     isFirstJoin: data.activities.some((one) => one.start < activity.start && ownEntry(one, entry.userId)) ? 0 : 1,
     isHitInfo: entry.isHitInfo ?? 0,
     isReplace: entry.isReplace ?? 0,
+    enrollChannel: entry.enrollChannel,
     isCurrBuyedInsure: entry.isBoughtInsure ?? 0,
     payStatus: entry.payStatus,
     payType: entry.payType,

@@ -83,7 +83,7 @@ function periodsOf(activities: Activity[], { query, now }: SignedInCall): Period
 
 function paidBy({ id, payStatus, payAmount }: Entry, { dues }: Activity) {
   const due = dues?.find(({ entryId }) => entryId === id)
-  if (due) return due.isPaid ? due.amount : 0
+  if (due) return (due.held ?? 0) + (due.isPaid ? due.amount : 0)
   return payStatus === PAY_STATUS.paid ? payAmount : 0
 }
 

@@ -1,20 +1,21 @@
 import type { PayPeopleInfo } from '@/api/common'
-import { managedActivityOf } from '../../access'
+import { managedActivityOf, unsentActivityOf } from '../../access'
 import { fail, type Operations } from '../../call'
 import type { AaCosts } from '../../data/activities'
-import { payerEntry } from '../../data/entries'
-import { cents } from '../../data/wallets'
+import { FREE } from '../../data/clubMoney'
+import { collect } from '../../data/collections'
+import { askForCosts } from '../../data/groupSms'
 
 const MARKED_AS_PAID = 2
+const BY_SMS = 3
 
 /** What an organiser collects after the activity. */
 export function registerCosts({ signedIn }: Operations) {
   signedIn('POST /vorti/activity/initAAPayCost', (call): void => {
-    const activity = managedActivityOf(call)
-    if (activity.dues) fail('已发起收款，费用无法修改')
+    const activity = unsentActivityOf(call)
     const { query } = call
     const amount = (name: keyof AaCosts) => query.number(name) ?? 0
-    activity.costs = {
+    const costs = {
       totalCost: amount('totalCost'),
       unitPlaceCost: amount('unitPlaceCost'),
       placeCount: amount('placeCount'),
@@ -23,24 +24,30 @@ export function registerCosts({ signedIn }: Operations) {
       otherCost: amount('otherCost'),
       otherCostRemark: query.text('otherCostRemark'),
     }
+    // The same costs leave what the organiser has changed for some members.
+    if (costs.totalCost !== activity.costs?.totalCost) activity.collection?.amounts.clear()
+    activity.costs = costs
   })
 
   signedIn('POST /vorti/activity/sendAAPayNotify', (call): void => {
+    const activity = unsentActivityOf(call)
+    collect(activity, call.query.record<{ payPeopleInfos: PayPeopleInfo[] }>().payPeopleInfos ?? [], call)
+  })
+
+  signedIn('POST /vorti/activity/aaSmsNotify', (call): void => {
     const activity = managedActivityOf(call)
-    if (activity.dues) fail('已发起收款')
-    const { payPeopleInfos = [] } = call.query.record<{ payPeopleInfos: PayPeopleInfo[] }>()
-    activity.dues = payPeopleInfos.flatMap(({ userId, originalAmount }) => {
-      const entry = payerEntry(activity, userId)
-      const amount = cents(Number(originalAmount) || 0)
-      return entry ? { entryId: entry.id, amount, isPaid: !amount } : []
-    })
+    if (!activity.dues) fail('尚未发起收款')
+    askForCosts(activity, call.query.number('notifyWay') === BY_SMS ? FREE : undefined, call)
   })
 
   signedIn('POST /vorti/activity/setPayStatus', (call): void => {
     const userId = call.query.number('userId')
+    const { entries, dues } = managedActivityOf(call)
     // His friends count as his.
-    for (const entry of managedActivityOf(call).entries) {
-      if (entry.userId !== userId || entry.payStatus === 1) continue
+    for (const entry of entries.filter((one) => one.userId === userId)) {
+      const due = dues?.find(({ entryId }) => entryId === entry.id)
+      if (due && !due.isPaid) Object.assign(due, { isPaid: true, isMarked: true })
+      if (dues || entry.payStatus === 1) continue
       Object.assign(entry, { payStatus: 1, payType: MARKED_AS_PAID, expiresAt: undefined })
     }
   })

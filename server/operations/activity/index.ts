@@ -1,6 +1,7 @@
 import type { Operations } from '../../call'
 import { registerAlbum } from './album'
 import { registerAthletics } from './athletics'
+import { registerBatchAmounts } from './batchAmounts'
 import { registerClubMembers } from './clubMembers'
 import { registerClubRecords } from './clubRecords'
 import { registerCosts } from './costs'
@@ -9,6 +10,7 @@ import { registerMembers } from './members'
 import { registerOwnActivities } from './own'
 import { registerPlaces } from './places'
 import { registerRollCall } from './rollCall'
+import { registerSettlement } from './settlement'
 import { registerSignUp } from './signUp'
 import { registerWeekly } from './weekly'
 
@@ -21,6 +23,8 @@ export function registerActivity(operations: Operations) {
   registerPlaces(operations)
   registerRollCall(operations)
   registerCosts(operations)
+  registerBatchAmounts(operations)
+  registerSettlement(operations)
   registerAlbum(operations)
   registerAthletics(operations)
   registerWeekly(operations)

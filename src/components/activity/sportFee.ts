@@ -1,9 +1,9 @@
 import { computed } from 'vue'
+import type { Id } from '@/common/request'
 import { useSportLevel } from '@/libs/sportLevel'
-import type { Activity } from './activityDetails'
 
 /** What the fee for the equipment is called: "羽毛球费". Until the sports are known it is just that. */
-export function useSportFee(activity: Activity) {
+export function useSportFee(getSportId: () => Id | undefined) {
   const { portToTxt } = useSportLevel()
-  return computed(() => `${portToTxt(activity.details.sportId) || '器材'}费`)
+  return computed(() => `${portToTxt(getSportId()) || '器材'}费`)
 }

@@ -35,16 +35,19 @@ export function discountedAmount(rules: Rules, payer: Payer) {
   return money.divide(money.multiply(amount, tenths), 10 * people)
 }
 
-/** "(V2会员再打8折，应付84.00元)", where the discount takes something off. */
+/** Whether the discount takes something off what he owes. */
+export const hasDiscount = (rules: Rules, payer: Payer) =>
+  !isFreePlayer(payer) && money.compare(discountedAmount(rules, payer), amountOf(rules, payer)) < 0
+
+/** "(V2会员再打8折，应付84.00元)" */
 export function discountText(rules: Rules, payer: Payer) {
-  const owed = discountedAmount(rules, payer)
-  if (isFreePlayer(payer) || money.compare(owed, amountOf(rules, payer)) >= 0) return ''
+  if (!hasDiscount(rules, payer)) return ''
   const { clubMemberDiscountLevel = 0, clubMemberDiscount, applyCount = 1 } = payer
   const discount =
     rules.discountWay === DISCOUNT_WAY.amount
       ? `减${clubMemberDiscount}元 ${applyCount > 1 ? '/人' : ''}`
       : `打${clubMemberDiscount}折`
-  return `(V${clubMemberDiscountLevel}会员再${discount}，应付${money.text(owed)}元)`
+  return `(V${clubMemberDiscountLevel}会员再${discount}，应付${money.text(discountedAmount(rules, payer))}元)`
 }
 
 /** Of a collection that is not out yet; afterwards the server's figures count. */
@@ -58,6 +61,12 @@ export function totalsOf(rules: Rules, payers: Payer[], totalMemberCount?: numbe
     unitPayAmount: money.divide(totalReceivable, totalMemberCount),
   }
 }
+
+/** How a row goes out: with what was typed, and with what the member is to pay. */
+export const sentRow = <Row extends PayPeopleInfo>(rules: Rules, row: Row) => ({
+  ...row,
+  beforeClubDiscountPrice: money.text(discountedAmount(rules, row)),
+})
 
 /** Whether the discount makes a difference that can be seen. */
 export const isDiscounted = ({ totalReceivable, totalReceivableDiscount }: ActivityCosts) =>

@@ -6,6 +6,7 @@ declare module '@/common/pages' {
     '/pages/activityPages/activity_raffle': { keys: { activityId: Id; actStartTimeTamp?: number } }
     '/pages/activityPages/brand_activity': { keys: { id?: Id } }
     '/pages/activityPages/cancel_member_list': { keys: { activityId: Id } }
+    '/pages/activityPages/fantasy_payment_bill': { keys: { activityId: Id } }
     '/pages/activityPages/fantasy_payment_details': { keys: { activityId: Id } }
     '/pages/activityPages/group_manage': { keys: { activityId: Id } }
     '/pages/activityPages/join_raffle_member': { keys: { activityId: Id } }

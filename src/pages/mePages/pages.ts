@@ -22,6 +22,9 @@ declare module '@/common/pages' {
     '/pages/mePages/my_card_roll': Plain
     '/pages/mePages/my_info': Plain
     '/pages/mePages/notice_menu': Plain
+    /** Answers once the amounts have changed. */
+    '/pages/mePages/aa_batchEditCost': { keys: { id: Id }; answer: true }
+    /** `type`: the activity's `receiveStatus`. */
     '/pages/mePages/payers': { keys: { id: Id; type?: number; isPublisher?: Flag } }
     '/pages/mePages/reconciliation': { keys: { id: Id } }
     '/pages/mePages/register_info': { keys: { isPerfect?: true } }

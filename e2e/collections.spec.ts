@@ -1,0 +1,93 @@
+import { type App, expect, test } from './app'
+
+/** Over, with 12 people: a friend and a free-play guest among them. */
+const AA = 2
+const ORGANISER = 7
+const DEER = 2
+const GUEST = 13
+const MEMBER = 121
+
+/** 50 for each person: more than what was held at the sign-up pays by itself. */
+function enterCosts(app: App) {
+  const activity = app.activityOf(AA)
+  activity.costs = {
+    totalCost: 600,
+    unitPlaceCost: 250,
+    placeCount: 2,
+    unitApplianceCost: 50,
+    applianceCount: 2,
+    otherCost: 0,
+    otherCostRemark: '两片场地',
+  }
+  return activity
+}
+
+const dueOf = (app: App, user: number) =>
+  app.activityOf(AA).dues?.find(({ entryId }) => entryId === app.entriesOf(AA, user)[0]!.id)
+
+test('everybody is asked once for what the organiser saw, though a reply gets lost', async ({ app }) => {
+  const activity = enterCosts(app)
+  const { smsRecords } = app.server.world
+  const sends = smsRecords.get(2)!.length
+  await app.signInAs(ORGANISER)
+  await app.open(`/pages/mePages/payers?id=${AA}`)
+
+  await app.button('批量修改').tap()
+  await app.top.getByLabel('V1会员的金额').fill('40')
+  await app.button('完成').tap()
+  await expect(app.top.getByRole('heading', { name: '收款明细' })).toBeVisible()
+
+  const own = app.top.getByLabel('晴天的金额')
+  await own.fill('')
+  await app.button('一键收款').tap()
+  await app.says('请输入正确的金额')
+  await expect(own).toHaveValue('50')
+  await expect(app.page.getByRole('dialog')).toBeHidden()
+
+  await own.fill('35.5')
+  await app.loseReply('/activity/sendAAPayNotify')
+  await app.button('一键收款').tap()
+  await app.button('确认收款').tap()
+  await app.button('确认').dblclick()
+  await app.button('确认发送').dblclick()
+  await app.says('已发送通知')
+
+  await expect(app.top).toContainText('已发起一键收款等待支付')
+  expect(smsRecords.get(2)).toHaveLength(sends + 1)
+  expect(dueOf(app, ORGANISER)).toMatchObject({ originalAmount: 35.5, isPaid: false })
+  expect(dueOf(app, GUEST)).toMatchObject({ amount: 0, isPaid: true })
+  expect(activity.dues).toHaveLength(11)
+})
+
+test('a member sees only his own amount, pays it, and finds it paid', async ({ app }) => {
+  const activity = enterCosts(app)
+  activity.settings.openAaDetail = 0
+  activity.dues = activity.entries
+    .filter(({ friend }) => !friend)
+    .map(({ id }) => ({ entryId: id, amount: 30, held: 20, originalAmount: 50, isPaid: false }))
+  await app.signInAs(MEMBER)
+  await app.open(`/pages/mePages/payers?id=${AA}`)
+
+  await expect(app.top.getByText('自动扣款金额')).toHaveCount(1)
+  await expect(app.top).not.toContainText('1380000')
+  await app.button('去支付').tap()
+  await app.button(/￥30.00 立即支付/).tap()
+  await app.button(/个人钱包/).tap()
+  await app.button('确认支付').tap()
+  await app.says('支付成功')
+  await app.goBack()
+  await expect(app.top.getByText('已补缴差额')).toBeVisible()
+})
+
+test('the organiser marks who has paid in cash', async ({ app }) => {
+  const activity = enterCosts(app)
+  activity.dues = activity.entries.map(({ id }) => ({ entryId: id, amount: 50, isPaid: false }))
+  await app.signInAs(ORGANISER)
+  await app.open(`/pages/mePages/payers?id=${AA}`)
+  await app.top.getByText('小鹿', { exact: true }).tap()
+  await app.button('设置为已支付').tap()
+  await app.button('确认').tap()
+  await app.says('设置成功')
+  await expect(app.button('小鹿的支付状态')).toBeHidden()
+  expect(dueOf(app, DEER)).toMatchObject({ isPaid: true, isMarked: true })
+})

@@ -1,0 +1,95 @@
+import type { PayPeopleInfo } from '@/api/common'
+import { type Code, DISCOUNT_WAY, FREE_PLAY, PARTNER_PLATFORM, PAYMENT, SETTLEMENT, SEX } from '@/common/enums'
+import { organizingClub, userWith } from '../access'
+import type { SignedInCall } from '../call'
+import type { Activity, Due, Entry } from './activities'
+import { memberDiscount, membership } from './clubs'
+import { participants } from './entries'
+import { transfer } from './payments'
+import { cents } from './wallets'
+import type { World } from '.'
+
+// What an organiser collects after an activity: its costs, or what a prepayment was short of, or too much.
+
+/** Up to so many times what was held at sign-up is taken without asking. */
+const UNASKED = 1.5
+
+/** Who pays together: a member, and the friends whom he signed up. */
+export interface Payer {
+  entry: Entry
+  people: Entry[]
+}
+
+export function payersOf(activity: Activity): Payer[] {
+  const all = participants(activity)
+  return [...new Set(all.map(({ userId }) => userId))].map((userId) => {
+    const people = all.filter((entry) => entry.userId === userId)
+    return { entry: people.find(({ friend }) => !friend) ?? people[0]!, people }
+  })
+}
+
+export const sexOf = ({ friend, userId }: Entry, data: World) => friend?.sex ?? userWith(userId, data)?.sex
+
+/** What one person owes before the member discount, until the organiser sends the collection. */
+export function personAmount(activity: Activity, entry: Entry, data: World) {
+  const { collection, settings, costs } = activity
+  const set = collection?.amounts.get(entry.id)
+  if (set !== undefined) return set
+  if (collection?.groupAmounts) {
+    return entry.enrollChannel === PARTNER_PLATFORM ? 0 : (collection.groupAmounts.get(entry.groupId) ?? 0)
+  }
+  const people = participants(activity)
+  const isWoman = (one: Entry) => sexOf(one, data) === SEX.female
+  const discount = settings.isFemaleDiscount ? (settings.femaleDiscountAmount ?? 0) : 0
+  const total = (collection?.totalCost ?? costs?.totalCost ?? 0) + discount * people.filter(isWoman).length
+  return cents(Math.max(0, total / people.length - (isWoman(entry) ? discount : 0)))
+}
+
+export function clubStanding(activity: Activity, { userId }: Entry, data: World) {
+  const club = organizingClub(activity, data)
+  const member = membership(club, userId)
+  return {
+    clubMemberDiscountLevel: member?.discountLevel ?? 0,
+    clubMemberDiscount: (club && memberDiscount(club, member)) ?? undefined,
+  }
+}
+
+function afterDiscount(activity: Activity, { entry, people }: Payer, amount: number, data: World) {
+  const club = organizingClub(activity, data)
+  const { clubMemberDiscount: discount } = clubStanding(activity, entry, data)
+  const isPartner = activity.settings.paymentType === PAYMENT.settledLater && entry.enrollChannel === PARTNER_PLATFORM
+  if (!club || !discount || !activity.settings.isAaOpenMemberDiscount || isPartner) return amount
+  const count = club.isHangDiscount ? people.length : 1
+  if (club.discountWay === DISCOUNT_WAY.amount) return Math.max(0, cents(amount - discount * count))
+  return cents(amount - (amount / people.length) * count * (1 - discount / 10))
+}
+
+/** Asks everybody for his share. What was held at sign-up pays for it, and the rest goes back. */
+export function collect(activity: Activity, rows: PayPeopleInfo[], call: SignedInCall) {
+  activity.dues = payersOf(activity).map((payer): Due => {
+    const row = rows.find(({ userId }) => Number(userId) === payer.entry.userId)
+    const isSettled = activity.settings.paymentType === PAYMENT.settledLater
+    const originalAmount = cents(Number(isSettled ? row?.realAmount : row?.originalAmount) || 0)
+    const due = dueOf(activity, payer, originalAmount, call)
+    return { entryId: payer.entry.id, originalAmount, ...due }
+  })
+}
+
+type Share = Pick<Due, 'amount' | 'held' | 'isPaid'>
+
+function dueOf(activity: Activity, payer: Payer, amount: number, call: SignedInCall): Share {
+  const { entry, people } = payer
+  const held = cents(people.reduce((sum, { payStatus, payAmount }) => sum + (payStatus ? payAmount : 0), 0))
+  const giveBack = (surplus: number) => transfer(activity, entry, surplus, call)
+  const mode: Code<typeof SETTLEMENT> = activity.collection?.payMode ?? SETTLEMENT.totalCost
+  if (entry.payType === FREE_PLAY) return (giveBack(held), { amount: 0, held: 0, isPaid: true })
+  if (entry.enrollChannel === PARTNER_PLATFORM) return { amount: 0, held, isPaid: true }
+  if (mode === SETTLEMENT.topUp) return { amount, held: 0, isPaid: amount <= 0 }
+  if (mode === SETTLEMENT.refund) return (giveBack(amount), { amount: 0, held: cents(held - amount), isPaid: true })
+
+  const share = Math.max(0, afterDiscount(activity, payer, amount, call.data))
+  const isTaken = share <= held * UNASKED && giveBack(cents(held - share))
+  return isTaken
+    ? { amount: 0, held: share, isPaid: true }
+    : { amount: cents(share - held), held, isPaid: share <= held }
+}

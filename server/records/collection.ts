@@ -1,0 +1,83 @@
+import type { ActivityCosts, FantasyPaymentInfo, PayPeopleInfo } from '@/api/common'
+import { FREE_PLAY, PAY_STATUS, PAYMENT, SETTLEMENT } from '@/common/enums'
+import { managerRole, userWith } from '../access'
+import type { SignedInCall } from '../call'
+import type { Activity } from '../data/activities'
+import { clubStanding, type Payer, payersOf, personAmount } from '../data/collections'
+import { cents } from '../data/wallets'
+import { avatarOf } from './activityCard'
+
+/** What an organiser collects after the activity: who owes what, and who has paid. */
+export function collectionRecord(activity: Activity, call: SignedInCall): FantasyPaymentInfo {
+  const payers = payersOf(activity)
+  const rows = payers.map((payer) => payerRecord(activity, payer, call))
+  return {
+    isSendPayNotify: activity.dues ? 1 : 0,
+    peopleCount: sum(rows.map(({ applyCount }) => applyCount)),
+    aaActivityCostDo: costsOf(activity, rows),
+    payPeopleInfos: rows,
+    groupPayInfoList: activity.groups.map(({ groupId, groupName }): PayerGroup => ({
+      groupName,
+      groupPayInfoList: rows.filter((_, index) => payers[index]!.entry.groupId === groupId),
+    })),
+  }
+}
+
+type PayerGroup = NonNullable<FantasyPaymentInfo['groupPayInfoList']>[number]
+
+function payerRecord(activity: Activity, { entry, people }: Payer, call: SignedInCall): PayPeopleInfo {
+  const { data, user } = call
+  const { userId, payType, enrollChannel } = entry
+  const { nickName = '', realName, phone, sex } = userWith(userId, data) ?? {}
+  const due = activity.dues?.find(({ entryId }) => entryId === entry.id)
+  const { held = 0, amount: rest = 0 } = due ?? {}
+  const amount = due ? (due.originalAmount ?? rest) : cents(sum(people.map((one) => personAmount(activity, one, data))))
+  const isSettled = activity.settings.paymentType === PAYMENT.settledLater
+  return {
+    userId,
+    nickName,
+    realName,
+    sex,
+    avatar: avatarOf(userId, data),
+    phone: managerRole(activity, call) ? phone : undefined,
+    applyCount: people.length,
+    originalAmount: isSettled && !due ? undefined : amount,
+    realAmount: isSettled ? amount : undefined,
+    payType,
+    payStatus: due?.isPaid ? PAY_STATUS.paid : PAY_STATUS.unpaid,
+    payAmount: cents(held + rest),
+    isAllAutoPay: held && rest ? 0 : 1,
+    autoPayAmount: held,
+    subPayAmount: rest,
+    subPayType: due?.payType ?? null,
+    ...clubStanding(activity, entry, data),
+    enrollChannel,
+    isSelf: userId === user.userId ? 1 : 0,
+  }
+}
+
+function costsOf(activity: Activity, rows: PayPeopleInfo[]): ActivityCosts {
+  const { costs, collection, dues = [] } = activity
+  const persons = sum(rows.map(({ applyCount }) => applyCount))
+  const isRefund = collection?.payMode === SETTLEMENT.refund
+  const owed = rows.map(({ payAmount = 0, originalAmount, realAmount }) =>
+    isRefund ? payAmount : (realAmount ?? originalAmount ?? 0),
+  )
+  const totalReceivable = cents(sum(owed))
+  const payers = rows.filter(({ payType }) => payType !== FREE_PLAY)
+  return {
+    ...costs,
+    totalCost: collection?.totalCost ?? costs?.totalCost ?? totalReceivable,
+    totalMemberCount: persons,
+    totalReceivable,
+    totalReceivableDiscount: cents(sum(payers.map(({ payAmount = 0 }) => payAmount))),
+    unitPayAmount: persons ? cents(totalReceivable / persons) : 0,
+    totalReceived: cents(
+      sum(dues.map(({ held = 0, amount, isPaid, isMarked }) => held + (isPaid && !isMarked ? amount : 0))),
+    ),
+    remark: collection?.remark,
+    payMode: collection?.payMode,
+  }
+}
+
+const sum = (amounts: number[]) => amounts.reduce((total, amount) => total + amount, 0)

@@ -1,0 +1,52 @@
+import { computed } from 'vue'
+import { type ActivityBaseInfo, getActivityBaseInfo, getDetailCurrUserData } from '@/api/activity'
+import type { ActivityCosts, FantasyPaymentInfo, PayPeopleInfo } from '@/api/common'
+import { ACTIVITY_ROLE } from '@/common/enums'
+import type { Id } from '@/common/request'
+import { useRecord } from '@/libs/record'
+
+export interface PayerGroup {
+  groupName: string
+  payers: PayPeopleInfo[]
+}
+
+export interface Collection {
+  activity: ActivityBaseInfo
+  /** What the viewer is in this activity. */
+  userRole: number
+  isManager: boolean
+  isSent: boolean
+  costs: ActivityCosts
+  groups: PayerGroup[]
+}
+
+export const groupsOf = ({ groupPayInfoList = [] }: FantasyPaymentInfo): PayerGroup[] =>
+  groupPayInfoList.map(({ groupName, groupPayInfoList: payers }) => ({ groupName, payers }))
+
+/** What an activity has cost and who pays for it, with what the viewer needs to see of the activity. */
+export function useCollection(activityId: Id, ask: (query: { activityId: Id }) => Promise<FantasyPaymentInfo | null>) {
+  async function load(): Promise<Collection | null> {
+    const [activity, viewer, collection] = await Promise.all([
+      getActivityBaseInfo({ activityId }),
+      getDetailCurrUserData({ activityId }),
+      ask({ activityId }),
+    ])
+    if (!activity || !viewer || !collection) return null
+    const userRole = Number(viewer.userRole ?? ACTIVITY_ROLE.none)
+    return {
+      activity,
+      userRole,
+      isManager: Boolean(activity.isPublisher) || userRole !== ACTIVITY_ROLE.none,
+      isSent: Boolean(collection.isSendPayNotify),
+      costs: collection.aaActivityCostDo ?? {},
+      groups: groupsOf(collection),
+    }
+  }
+
+  const collection = useRecord(load)
+
+  return {
+    collection,
+    payers: computed(() => collection.record.value?.groups.flatMap((group) => group.payers) ?? []),
+  }
+}
