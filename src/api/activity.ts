@@ -53,7 +53,6 @@ import type {
   DateMonth,
   OpenProjects,
   TrackProject,
-  TypedNumber,
 } from './records/activityForm'
 
 export type { ActivityCard } from './common'
@@ -87,26 +86,27 @@ interface TemplateQuery extends Paging {
   type: number
 }
 
-/** The days as "YYYY-MM-DD". */
-type PublishParams = Omit<ActivityPublishInfo, 'dateList'> & { dateList: string[] }
-type MatchPublishParams = PublishParams & { matchType: Id; subType: Id }
+type MatchPublishParams = ActivityPublishInfo & { matchType: Id; subType: Id }
 type EditParams = ActivityEditForm & ActivityQuery
 
+/** As somebody typed it. */
+type TypedAmount = number | string | null
+
 export interface AaCosts extends ActivityQuery {
-  totalCost: TypedNumber
-  unitPlaceCost: TypedNumber
-  placeCount: TypedNumber
-  unitApplianceCost: TypedNumber
-  applianceCount: TypedNumber
-  otherCost: TypedNumber
+  totalCost: TypedAmount
+  unitPlaceCost: TypedAmount
+  placeCount: TypedAmount
+  unitApplianceCost: TypedAmount
+  applianceCount: TypedAmount
+  otherCost: TypedAmount
   otherCostRemark: string
 }
 
 type SettlementParams = ActivityQuery &
   (
-    | { type: 2; totalAmount: TypedNumber }
+    | { type: 2; totalAmount: TypedAmount }
     // 0 top-up, 1 refund
-    | { type: 0 | 1; groupListData: { groupId: Id; amount: TypedNumber }[] }
+    | { type: 0 | 1; groupListData: { groupId: Id; amount: TypedAmount }[] }
   )
 
 type AlbumParams = ActivityQuery & { albumImg: string }
@@ -128,8 +128,8 @@ export const getDatePicker = get<ListReply<DateMonth>>('/activity/getDatePicker'
 /** The columns of a time picker: the days, then the times. */
 export const getTimePickerData = get<ListReply<string[]>>('/activity/getTimePickerData')
 /** Answers the new activity's id, as do the next and `publishMatch`. */
-export const publishActivity = post<ValueReply<Id>, PublishParams>('/activity/publishActivity')
-export const publishTrackActivity = post<ValueReply<Id>, PublishParams>('/activity/publishTrackActivity')
+export const publishActivity = post<ValueReply<Id>, ActivityPublishInfo>('/activity/publishActivity')
+export const publishTrackActivity = post<ValueReply<Id>, ActivityPublishInfo>('/activity/publishTrackActivity')
 export const publishMatch = post<ValueReply<Id>, MatchPublishParams>('/match/publish')
 /** Saves an edit; `tips` is something that the organiser should know. */
 export const changeActivityNotify = post<{ tips?: string }, EditParams>('/activity/changeActivityNotify')

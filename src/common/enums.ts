@@ -29,6 +29,7 @@ export const SPORT = {
   catAndMouse: 52,
   athletics: 55,
   teamAthletics: 56,
+  tour: 66,
 } as const
 
 /** The `cardType` of an identity document. */
@@ -213,6 +214,11 @@ export const CLUB_INSURE_SPORT_EUMS: CodeEntry[] = [
   { name: '篮球', value: SPORT.basketball },
   { name: '足球', value: SPORT.football },
 ]
+
+/** Those that the insurance of earlier years covers. */
+export const CLUB_INSURE_PART_SPORT_EUMS = CLUB_INSURE_SPORT_EUMS.filter(({ value }) =>
+  [SPORT.badminton, SPORT.frisbee, SPORT.rugby].some((sport) => sport === value),
+)
 
 /** The text of a value, which may be a number or its text; undefined when the list does not hold it. */
 export function valueToText<Entry extends object>(

@@ -30,7 +30,8 @@ import type { MatchDo } from '../match'
 import type { ActivityProject, ActivitySettings, LevelBounds, TrackActConfig } from './activityForm'
 
 /** An activity, with the viewer's own standing in it. */
-export interface ActivityDetails extends ActivitySettings, LevelBounds {
+export interface ActivityDetails
+  extends Omit<ActivitySettings, 'femaleDiscountAmount' | 'earlyDiscountAmount' | 'freePlayCount'>, LevelBounds {
   activityId: Id
   /** 52 the cat-and-mouse game, 55 and 56 athletics. */
   sportId: number

@@ -6,8 +6,8 @@ import type { InsuranceApplicant, InsurancePlan } from '../insurance'
 import type { MatchDo } from '../match'
 import type { FixedMemberGroup } from './activity'
 
-/** A number as a form holds it: as text once it was typed, null or "" before. */
-export type TypedNumber = number | string | null
+/** A number as a form holds it: "" until it was typed. */
+export type TypedNumber = number | ''
 
 /** What an organiser sets, as the forms and the activity itself hold it. Switches are 0 or 1. */
 export interface ActivitySettings {
@@ -119,7 +119,8 @@ export interface ActivityPublishInfo extends ActivityForm {
   coachName: string
   city: string | null
   placeAddress: string
-  dateList: DateDay[]
+  /** "YYYY-MM-DD", in their order. */
+  dateList: string[]
   isWeekPublish: number
   /** 1 Monday to 7 Sunday. */
   weekNumber: number

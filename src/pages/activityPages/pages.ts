@@ -1,4 +1,6 @@
+import type { ActivityRemarkParam } from '@/api/activity'
 import type { Id } from '@/common/request'
+import type { SettingsForm, SignUpReminder } from '@/components/activity/form/settings'
 
 declare module '@/common/pages' {
   interface Pages {
@@ -11,6 +13,18 @@ declare module '@/common/pages' {
     '/pages/activityPages/group_manage': { keys: { activityId: Id } }
     '/pages/activityPages/join_raffle_member': { keys: { activityId: Id } }
     '/pages/activityPages/send_fantasy_payment': { keys: { activityId: Id; type?: number } }
+    /** `carried`: the record of the form that opened it, which is edited in place. */
+    '/pages/activityPages/move_set': {
+      keys: { matchType?: Id; isEditTask?: boolean; activityId?: Id }
+      carried: SettingsForm
+    }
+    /** The extra questions of a sign-up; `carried`: those of the form. */
+    '/pages/activityPages/remark': {
+      keys: { activityId?: Id }
+      carried: Partial<ActivityRemarkParam>
+      answer: ActivityRemarkParam
+    }
+    '/pages/activityPages/sign_up_succ': { carried: SignUpReminder; answer: SignUpReminder }
     '/pages/activityPages/temporary_admin_list': { keys: { activityId: Id; clubId?: Id; sportId?: Id } }
     '/pages/activityPages/winning_list': { keys: { activityId: Id; actStartTimeTamp?: number } }
   }

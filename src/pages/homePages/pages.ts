@@ -1,4 +1,4 @@
-import type { HangRecord } from '@/api/activity'
+import type { HangRecord, TrackProject } from '@/api/activity'
 import type { HangPerson } from '@/api/common'
 import type { InsuranceApplicant, InsuredPerson } from '@/api/insurance'
 import type { Id } from '@/common/request'
@@ -17,6 +17,8 @@ declare module '@/common/pages' {
     '/pages/homePages/callName': {
       keys: { id: Id; activityTitle?: string; isRealName?: number; isShowRealName?: number; isOver?: number }
     }
+    /** Picks one of the platform's projects of an athletics sport. */
+    '/pages/homePages/choose_subject': { keys: { sportId: Id }; answer: TrackProject }
     '/pages/homePages/citys': { keys: { importType?: 'promotion' }; answer: string }
     /** `isOther`: in the code of a club it is missing. */
     '/pages/homePages/club_details': { keys: { id?: Id; isTabPage?: 1; isRedirect?: 1; isOther?: 1 } }
@@ -29,12 +31,17 @@ declare module '@/common/pages' {
       keys: { import_type?: 'detail' | 'sigUp' | 'club'; level?: Id; sportId?: Id }
       answer: number
     }
-    '/pages/homePages/editAcitve': { keys: { id: Id } }
+    /** `toGroup`: shows the groups first. Answers whether something was changed. */
+    '/pages/homePages/editAcitve': { keys: { id: Id; toGroup?: 1 }; answer: true }
     '/pages/homePages/hang_histroy': { keys: { id: Id; peopleNum?: number }; answer: HangRecord[] }
     '/pages/homePages/insurance_buy': { keys: { id: Id; isBuyInsure?: number } }
     '/pages/homePages/insurePlan_details': { keys: { showPrice?: 0 | 1 } }
     '/pages/homePages/insured_list': { keys: { id: Id } }
-    '/pages/homePages/release_activity': { keys: { importWat?: string } }
+    /** Publishes an activity, a training, or a match of a format; or edits the weekly activity `taskId`. */
+    '/pages/homePages/release_activity': {
+      keys: { importWat?: 'releaseTrain' | 'editTask'; taskId?: Id; matchType?: Id; subType?: Id }
+      answer: true
+    }
     /** Edits the club `id`, or creates one: `shareUid` invited to it. Answers whether the club has changed. */
     '/pages/homePages/release_club': {
       keys: { import_type?: 'add' | 'edit'; id?: Id; shareUid?: Id }

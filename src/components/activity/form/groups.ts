@@ -1,0 +1,32 @@
+import type { ActivityGroupForm } from '@/api/activity'
+import type { Id } from '@/common/request'
+import { hasNamedLevels } from '@/libs/sportLevel'
+
+const LOWEST = 1
+const HIGHEST_NAMED = 4
+const HIGHEST_USUAL = 8
+
+let lastKey = 0
+
+/** New groups, open to the usual levels of the sport. */
+export function addGroup(sport: Id, count = 1): ActivityGroupForm[] {
+  const upper = hasNamedLevels(sport) ? HIGHEST_NAMED : HIGHEST_USUAL
+  return Array.from({ length: count }, () => ({
+    // Lists are drawn by this key: groups made in the same moment need keys of their own.
+    key: (lastKey = Math.max(Date.now(), lastKey + 1)),
+    groupName: '',
+    needMemberNum: '',
+    applyAmount: '',
+    placeNum: '',
+    ...{ maleLevelLower: LOWEST, maleLevelUpper: upper, femaleLevelLower: LOWEST, femaleLevelUpper: upper },
+  }))
+}
+
+/** A sport with named levels knows only four: bounds beyond them would keep everybody out. */
+export function fitLevels(group: ActivityGroupForm, sport: Id) {
+  if (!hasNamedLevels(sport)) return
+  if (group.maleLevelLower > HIGHEST_NAMED) group.maleLevelLower = LOWEST
+  if (group.femaleLevelLower > HIGHEST_NAMED) group.femaleLevelLower = LOWEST
+  group.maleLevelUpper = Math.min(group.maleLevelUpper, HIGHEST_NAMED)
+  group.femaleLevelUpper = Math.min(group.femaleLevelUpper, HIGHEST_NAMED)
+}
