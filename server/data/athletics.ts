@@ -1,4 +1,4 @@
-import type { ActivityProject } from '@/api/activity'
+import type { ActivityProject, TrackProject } from '@/api/activity'
 import { pick } from '../pick'
 
 /** By age on the day of the activity. */
@@ -8,6 +8,23 @@ export const AGE_GROUPS = [
   { id: 3, ageGroupName: '中年组', from: 35 },
   { id: 4, ageGroupName: '常青组', from: 60 },
 ]
+
+/** What organisers can offer; in a relay or a doubles event two persons are one entry. */
+export const TRACK_PROJECTS: TrackProject[] = [
+  '100米',
+  '200米',
+  '400米',
+  '800米',
+  '1500米',
+  '5000米',
+  '跳远',
+  '三级跳远',
+  '跳高',
+  '铅球',
+  '4×100米接力',
+  '4×400米接力',
+  '混合接力',
+].map((trackName, index) => ({ id: index + 1, trackName, battleType: trackName.includes('接力') ? 2 : 1 }))
 
 const MEN = 1
 const BOTH = 2

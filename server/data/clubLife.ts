@@ -1,3 +1,4 @@
+import type { ActivityPublishInfo } from '@/api/activity'
 import type { ClubInsureNotice, ClubRiskControl } from '@/api/club'
 import { pick } from '../pick'
 import { DAY, dateText } from '../time'
@@ -15,6 +16,8 @@ export interface WeeklyActivity {
   placeName: string
   /** 1: paused. */
   cancelStatus: number
+  /** As it was published; the others are held as clubs usually do. */
+  form?: ActivityPublishInfo
 }
 
 export interface ExportTask {

@@ -18,6 +18,7 @@ import { Messages } from './messages'
 import { createNotices } from './notices'
 import { playScenes } from './scenes'
 import { SearchHistory } from './searches'
+import { createTemplates } from './templates'
 import { createUsers } from './users'
 import { createVenues } from './venues'
 import { fillWalletHistory } from './walletHistory'
@@ -57,6 +58,7 @@ export function createWorld(now: () => number) {
     feedback: [] as (FeedbackForm & { userId: number })[],
     searches: new SearchHistory(),
     friendHistory: new FriendHistory(),
+    templates: createTemplates(activities, now()),
     weeklyActivities: createWeeklyActivities(clubs),
     insureNotices: createInsureNotices(now()),
     exportTasks: createExportTasks(now()),

@@ -9,6 +9,7 @@ import { registerDetails } from './details'
 import { registerMembers } from './members'
 import { registerOwnActivities } from './own'
 import { registerPlaces } from './places'
+import { registerPublish } from './publish'
 import { registerRollCall } from './rollCall'
 import { registerSettlement } from './settlement'
 import { registerSignUp } from './signUp'
@@ -28,5 +29,6 @@ export function registerActivity(operations: Operations) {
   registerAlbum(operations)
   registerAthletics(operations)
   registerWeekly(operations)
+  registerPublish(operations)
   registerClubRecords(operations)
 }

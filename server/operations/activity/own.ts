@@ -8,7 +8,8 @@ import { type Operations, pageOf, type SignedInCall } from '../../call'
 import { type Activity, activityTime, nextFirst } from '../../data/activities'
 import { managesClub } from '../../data/clubs'
 import { joinedActivities } from '../../data/entries'
-import { sport } from '../../data/sports'
+import { RISKS } from '../../data/clubLife'
+import { sport, sportPicture } from '../../data/sports'
 import { activityCard } from '../../records/activityCard'
 import { organizerRecord } from '../../records/organizer'
 import { ownActivity } from '../../records/ownActivity'
@@ -57,7 +58,12 @@ export function registerOwnActivities({ signedIn }: Operations) {
     return pageOf(
       managed.map((club): AdminClub => ({
         ...userClub(club, call),
-        sportList: club.sportIds.map((sportId): ClubSport => ({ sportId, sportName: sport(sportId).sportName })),
+        sportList: club.sportIds.map((sportId): ClubSport & { sportLogo: string } => ({
+          sportId,
+          sportName: sport(sportId).sportName,
+          sportLogo: sportPicture(sportId),
+        })),
+        clubRiskControlDoList: RISKS[club.id] ?? [],
         phone: club.phone,
         contactPerson: club.contactPerson,
         wxCode: club.wxCode,

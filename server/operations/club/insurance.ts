@@ -1,9 +1,18 @@
 import type { getClubActMemberCountByTime } from '@/api/activity'
-import type { ClubManagerInsurance, ClubManagerInsureInfo, getMangerInsApplicantInfo } from '@/api/club'
+import type {
+  ClubManagerInsurance,
+  ClubManagerInsureInfo,
+  getCheckClubValidInsurance,
+  getMangerInsApplicantInfo,
+} from '@/api/club'
+import { MANAGER_INSURANCE } from '@/common/enums'
 import type { PageResult } from '@/common/request'
 import { clubWith, managedActivityOf, managedClubOf } from '../../access'
 import { type Call, fail, type Operations, pageOf, type ReplyOf } from '../../call'
 import { managesClub } from '../../data/clubs'
+import type { ManagerInsurance } from '../../data/managerInsurances'
+
+const VALID: number[] = [MANAGER_INSURANCE.active, MANAGER_INSURANCE.pending]
 
 /** What a club has bought of the partner who insures organisers. */
 export function registerManagerInsurance({ signedIn }: Operations) {
@@ -15,6 +24,17 @@ export function registerManagerInsurance({ signedIn }: Operations) {
     )
     return pageOf(policies, call.query)
   })
+
+  signedIn(
+    'GET /vorti/clubManagerInsurance/checkClubValidInsurance',
+    (call): ReplyOf<typeof getCheckClubValidInsurance> => {
+      const { id } = managedClubOf(call)
+      // What covers one activity alone is used up.
+      const isHeld = ({ clubId, status, activityTitle }: ManagerInsurance) =>
+        clubId === id && VALID.includes(status) && !activityTitle
+      return { validInsuranceList: call.data.managerInsurances.filter(isHeld) }
+    },
+  )
 
   signedIn('GET /vorti/clubManagerInsurance/getInsureInfo', (call): ClubManagerInsureInfo => {
     managedActivityOf(call)

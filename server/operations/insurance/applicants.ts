@@ -7,6 +7,10 @@ export function registerApplicants({ signedIn }: Operations) {
     user.applicants?.find(({ insType }) => insType === query.text('insType')),
   )
 
+  signedIn('GET /vorti/insurance/getApplicantInfoDefault', ({ user }): Partial<InsuranceApplicant> | undefined =>
+    user.applicants?.at(0),
+  )
+
   signedIn('POST /vorti/insurance/saveOrUpdateApplicantInfo', ({ user, query }): void => {
     const { insType, insName, insCredentials, insPhone } = query.record<InsuranceApplicant>()
     if (!insType || !insName || !insCredentials || !insPhone) fail('请完善投保人信息')

@@ -1,5 +1,5 @@
 import type { ActivityRemarkParam } from '@/api/activity'
-import type { Id } from '@/common/request'
+import type { Flag, Id } from '@/common/request'
 import type { SettingsForm, SignUpReminder } from '@/components/activity/form/settings'
 
 declare module '@/common/pages' {
@@ -15,7 +15,7 @@ declare module '@/common/pages' {
     '/pages/activityPages/send_fantasy_payment': { keys: { activityId: Id; type?: number } }
     /** `carried`: the record of the form that opened it, which is edited in place. */
     '/pages/activityPages/move_set': {
-      keys: { matchType?: Id; isEditTask?: boolean; activityId?: Id }
+      keys: { matchType?: Id; isEditTask?: true; activityId?: Id; isRaffle?: Flag }
       carried: SettingsForm
     }
     /** The extra questions of a sign-up; `carried`: those of the form. */

@@ -1,0 +1,82 @@
+import type { ActivityGroupForm, ActivityPublishInfo } from '@/api/activity'
+import { KIND, MATCH_STATUS, MATCH_TYPE, SPORT } from '@/common/enums'
+import { DAY, dateText, momentOf } from '../time'
+import { type Activity, type ActivitySettings, DEFAULT_SETTINGS, type Group, newActivity } from './activities'
+import type { Place } from './places'
+
+/** The format of a match comes beside its form. */
+export type Published = ActivityPublishInfo & { matchType?: number | string }
+
+const numberOf = (typed: unknown) => (typed === '' || typed === null || typed === undefined ? null : Number(typed))
+
+/** What the organiser set, its typed numbers read. */
+export function settingsFrom(form: ActivityPublishInfo): ActivitySettings {
+  const known = Object.keys(DEFAULT_SETTINGS) as (keyof ActivitySettings & keyof ActivityPublishInfo)[]
+  const given = known.flatMap((name) => (form[name] === undefined ? [] : [[name, form[name]] as const]))
+  const isTrack = [SPORT.athletics, SPORT.teamAthletics].some((sport) => sport === Number(form.sportId))
+  return {
+    ...DEFAULT_SETTINGS,
+    ...(Object.fromEntries(given) as Partial<ActivitySettings>),
+    activityTitle: form.activityTitle,
+    sportId: Number(form.sportId),
+    placeDo: form.placeDo as Place,
+    organizeType: form.clubId ? 0 : 1,
+    clubId: numberOf(form.clubId),
+    coachId: numberOf(form.coachId),
+    insurePlanId: numberOf(form.insurePlanId),
+    bond: numberOf(form.bond),
+    femaleDiscountAmount: numberOf(form.femaleDiscountAmount),
+    earlyDiscountAmount: numberOf(form.earlyDiscountAmount),
+    freePlayCount: numberOf(form.freePlayCount),
+    trackActConfigDto: isTrack ? form.trackActConfigDto : null,
+    activityProjectDtoList: isTrack ? form.activityProjectDtoList : undefined,
+  }
+}
+
+export function groupFrom(form: ActivityGroupForm, groupId: number): Group {
+  const { maleLevelLower, maleLevelUpper, femaleLevelLower, femaleLevelUpper } = form
+  return {
+    groupId,
+    groupName: form.groupName || '默认分组',
+    needMemberNum: Number(form.needMemberNum),
+    applyAmount: Number(form.applyAmount),
+    placeNum: form.placeNum,
+    ...{ maleLevelLower, maleLevelUpper, femaleLevelLower, femaleLevelUpper },
+  }
+}
+
+/** The activity of one day. */
+export function activityFrom(form: Published, day: string, activityId: number, publisherId: number): Activity {
+  const settings = settingsFrom(form)
+  const [hour, minute] = form.startTimeList
+  const [endDay, endHour, endMinute] = form.endTimeList
+  const start = momentOf(day, `${hour}:${minute}`)
+  const end = momentOf(day, `${endHour}:${endMinute}`) + (endDay === '次日' ? DAY : 0)
+  const groups = settings.trackActConfigDto
+    ? [
+        groupFrom(
+          { ...form.activityGroupDoList[0]!, needMemberNum: settings.trackActConfigDto.needNum },
+          activityId * 100 + 1,
+        ),
+      ]
+    : form.activityGroupDoList.map((group, index) => groupFrom(group, activityId * 100 + index + 1))
+  const activity = newActivity(activityId, publisherId, { start, end }, settings, groups)
+  if (!form.matchType) return activity
+  settings.type = KIND.match
+  const isTeams = Number(form.matchType) === MATCH_TYPE.teams
+  activity.match = {
+    id: activityId,
+    matchType: isTeams ? MATCH_TYPE.teams : MATCH_TYPE.rotation,
+    matchStatus: MATCH_STATUS.ungrouped,
+    matchStep: 0,
+    ...(isTeams ? { maxTeamCount: form.maxTeamCount, maxMemberCount: form.maxMemberCount, teamCount: 0 } : {}),
+  }
+  return activity
+}
+
+/** The days on which a form is held: of a weekly one the next. */
+export function daysOf(form: ActivityPublishInfo, now: number) {
+  if (!form.isWeekPublish) return form.dateList
+  const today = new Date(dateText(now)).getUTCDay()
+  return [dateText(now + ((form.weekNumber - today + 7) % 7) * DAY)]
+}

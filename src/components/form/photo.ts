@@ -1,0 +1,40 @@
+import { storeFile } from '@/api/upload'
+import type { Code, FILE_KIND } from '@/common/enums'
+import { showToast } from '@/common/util'
+import { exclusive } from '@/libs/exclusive'
+import { usePage } from '@/libs/page'
+import { premissionCheck } from '@/libs/permission'
+import { type MediaSource, chooseImage, cropImage } from '@/platform/media'
+import { GRANTED } from '@/platform/permission'
+
+export interface PhotoQuestion {
+  type: Code<typeof FILE_KIND>
+  sources?: MediaSource[]
+  /** The camera that looks at the user. */
+  isFront?: boolean
+  /** What somebody is told who does not let the app take pictures. */
+  refusal?: string
+  /** Width by height: the photo is cut to it. */
+  ratio?: number
+}
+
+/** Lets the user take or choose one photo, and stores it at once. Answers its address; nothing when there is none. */
+export function usePhoto(question: () => PhotoQuestion) {
+  const page = usePage()
+
+  return exclusive(async () => {
+    const { type, sources, isFront, refusal, ratio } = question()
+    if ((await premissionCheck('CAMERA_EXTERNAL_STORAGE', refusal)) !== GRANTED) return
+    const [photo] = await chooseImage({ count: 1, sources, isFront })
+    if (!photo) return
+    const filePath = ratio ? await cut(photo, ratio) : photo
+    const store = () => storeFile({ filePath: filePath!, type }).catch(() => void showToast('图片上传失败，请重试'))
+    const stored = filePath && (await page.wait(store, '图片上传中'))
+    URL.revokeObjectURL(photo)
+    if (filePath) URL.revokeObjectURL(filePath)
+    return stored || undefined
+  })
+}
+
+const cut = (photo: string, ratio: number) =>
+  cropImage(photo, ratio).catch(() => void showToast('图片无法裁剪，请换一张'))

@@ -1,0 +1,204 @@
+import {
+  type ActivityPublishInfo,
+  publishActivity,
+  publishMatch,
+  publishTrackActivity,
+  updateWeekAct,
+  userPublishAct,
+} from '@/api/activity'
+import { SPORT } from '@/common/enums'
+import { type Id, isSame, valueFrom } from '@/common/request'
+import { reLaunch, showToast } from '@/common/util'
+import { buyClubInsurance } from '@/components/insurance/clubInsurance'
+import { useChange } from '@/libs/change'
+import { exclusive } from '@/libs/exclusive'
+import { usePage } from '@/libs/page'
+import { COVER, isAfterToday, isOnce } from './insuranceVerdict'
+import { findFault, insuranceFault } from './publishChecks'
+import { canHaveFreePlay, placesOf, toBody } from './record'
+import type { Drafts } from './useDrafts'
+import type { PublishContext } from './usePublishForm'
+
+/** A club's `clubRiskControlDoList` by `type`. */
+const RISK = { freePlay: 1, publishing: 5 }
+/** The partner insures up to so many people at once. */
+const CROWDS = [30, 50] as const
+
+const ADVICE = `解决办法：基于可能原因积极解决问题，并于禁用恢复后不再违规操作。如有问题可联系客服，感谢您的理解和支持。`
+
+interface Surroundings {
+  form: PublishContext
+  drafts: Drafts
+  /** Stores the pictures that are only on the phone; nothing when one failed. */
+  upload: () => Promise<unknown>
+  /** Brings the insurances into sight. */
+  showInsurance: () => void
+}
+
+/** Checks the form, asks what has to be asked, and publishes. */
+export function usePublish({ form, drafts, upload, showInsurance }: Surroundings) {
+  const { mode, info, sport, isTrack, currentClub, sportName, held, slots, verdict, hasClubInsurance } = form
+  const page = usePage<'/pages/homePages/release_activity'>()
+
+  const send = useChange({
+    async send(body: ActivityPublishInfo) {
+      if (mode.match) return publishMatch({ ...body, ...mode.match, sportId: sport.value })
+      return isTrack.value ? publishTrackActivity(body) : publishActivity(body)
+    },
+    async isDone(body) {
+      const id = await findPublished(body)
+      return id === null ? null : id !== undefined
+    },
+  })
+  const saveTask = useChange({ send: updateWeekAct })
+
+  const publish = exclusive(async () => {
+    if (!canHaveFreePlay(info)) info.isSupportFreePlay = 0
+    const ban = riskOf(RISK.publishing)
+    if (ban) return tellBan(ban.endDate)
+    const gap = insuranceFault(info)
+    if (gap) {
+      showInsurance()
+      return void showToast(gap)
+    }
+    const fault = findFault(info, mode, isTrack.value)
+    if (fault) return void showToast(fault)
+    if (!(await isFreePlayAllowed()) || !(await isInsuranceWanted())) return
+    const policy = await decideOnPolicy()
+    if (!policy || !(await hasClubSport())) return
+    if (mode.taskId) return updateTask(mode.taskId)
+    if (mode.match) return publishNow()
+    let id: Id | null = null
+    await page.ask(confirmation(), {
+      title: '温馨提示',
+      yes: '好的',
+      no: '',
+      onYes: async () => (id = await sendForm()),
+    })
+    if (id !== null) await follow(id, policy === 'buy')
+  })
+
+  const riskOf = (risk: number) => currentClub.value?.clubRiskControlDoList?.find(({ type }) => type === risk)
+
+  async function tellBan(until = '') {
+    const text = `主理人您好，您俱乐部已触发平台活动风控规则，为避免影响用户体验、将暂时禁止发布活动，敬请谅解。
+管控至：${until}
+可能原因：1.发布纯引流、虚假、刷屏等违规活动；2.在非指定板块发布活动，例如在首页活动区发布培训、在羽毛球活动区频繁发布非羽毛球活动。
+${ADVICE}`
+    await page.ask(text, { title: '平台管控通知', yes: '关闭', no: '' })
+  }
+
+  async function isFreePlayAllowed() {
+    const ban = info.isSupportFreePlay ? riskOf(RISK.freePlay) : undefined
+    if (!ban) return true
+    const text = `您的俱乐部已触发免费玩风控规则，为避免影响用户体验、将暂时禁止开启免费玩，敬请谅解。
+管控至：${ban.endDate ?? ''}
+可能原因：1.发布虚假免费玩、强退免费玩用户等违规活动；2.其他免费玩相关违规行为。
+${ADVICE}`
+    if (await page.ask(text, { title: '平台管控通知', yes: '关闭', no: '' })) {
+      Object.assign(info, { isSupportFreePlay: 0, freePlayCount: '' })
+    }
+    return false
+  }
+
+  /** Frisbee is rough, and who publishes it from a template may have overlooked the insurance. */
+  async function isInsuranceWanted() {
+    const isInsured = info.isBuyInsure || info.isOpenClubInsure
+    if (!isSame(info.sportId, SPORT.frisbee) || !form.isFromTemplate.value || isInsured) return true
+    const text = `1.系统检测到该活动属于高风险运动并且未打开保险，存在安全隐患，为避免风险，请为用户打开保险入口，投保活动将在活动当天被置顶推荐。
+2.本平台朗跃Vortiq在此声明，如因未打开保险，导致活动成员受伤引起的纠纷问题，本平台朗跃Vortiq将不承担任何法律责任。`
+    const answer = await page.ask(text, { title: '- 发布活动须知 -', yes: '打开保险', no: '关闭提示' })
+    if (answer) info.isBuyInsure = 1
+    return answer === false
+  }
+
+  /** What becomes of the club's package for one activity: "buy" it, publish "without"; nothing to change the form first. */
+  async function decideOnPolicy() {
+    if (!hasClubInsurance.value) return 'without'
+    const insurances = await held.need()
+    if (!insurances) return
+    if (!insurances.some(isOnce)) return 'without'
+    if (verdict.value.checkInsuranceStatus === COVER.full && isAfterToday(slots.value)) return 'buy'
+    const question = { title: '投保提示', yes: '修改活动', no: '取消投保' }
+    const answer = await page.ask('您的活动不符合单次主理人险的投保条件', question)
+    return answer === false ? 'without' : undefined
+  }
+
+  async function hasClubSport() {
+    const club = mode.taskId ? undefined : currentClub.value
+    if (!club || club.sportList.some(({ sportId }) => isSame(sportId, info.sportId))) return true
+    const text = `您俱乐部无此品类，请先添加后发起${mode.word}`
+    if (!(await page.ask(text, { yes: '去添加' }))) return false
+    const isChanged = await page.open('/pages/homePages/release_club', { import_type: 'edit', id: club.id })
+    if (isChanged) void form.clubs.reload()
+    return false
+  }
+
+  const confirmation = () => `1.当前发布为${sportName.value}${mode.word}，发布后请在${sportName.value}类目下查看！
+2.此活动将会同步到“高德APP”、“支付宝APP”、“美团APP”、“大众点评APP”展示`
+
+  /** Answers the id; null when the form has not gone out, and the user knows why. */
+  async function sendForm(): Promise<Id | null> {
+    if (!(await upload())) return null
+    const body = toBody(info, mode)
+    const reply = await send(body)
+    if (reply === null) return null
+    const id = reply === true ? await findPublished(body) : valueFrom(reply)
+    if (!mode.match) drafts.remove()
+    return id ?? null
+  }
+
+  async function publishNow() {
+    const id = await sendForm()
+    if (id === null) return
+    await showToast('发布成功')
+    if (page.isTop) void reLaunch('/pages/homePages/activity_details', { id })
+  }
+
+  async function updateTask(weekActId: Id) {
+    if (!(await upload()) || !(await saveTask({ ...toBody(info, mode), weekActId }))) return
+    await page.leave({ say: '保存成功', answer: true })
+  }
+
+  async function follow(id: Id, isPolicyDue: boolean) {
+    if (isPolicyDue) await offerPolicy(id)
+    else await showToast('发布成功')
+    await page.replace('/pages/homePages/activity_details', { id })
+  }
+
+  async function offerPolicy(id: Id) {
+    const places = placesOf(info, mode)
+    const personcnt = CROWDS.find((size) => places <= size) ?? CROWDS[1]
+    const text = `本场活动设置报名人数${places}，可投保【1次（4小时）/人数规模${personcnt}人及以下】主理人险次包`
+    await page.ask(text, {
+      title: '投保提示',
+      yes: '去购买',
+      no: '取消投保',
+      onYes() {
+        const { startDate: startdate, endDate: enddate } = slots.value[0]!
+        const { id: clubid, clubName: clubname } = currentClub.value!
+        const terms = { startdate, enddate, ensureday: 1, sportname: info.activityTitle, sportid: id }
+        return buyClubInsurance({ clubid, clubname, personcnt }, terms)
+      },
+    })
+  }
+
+  return publish
+}
+
+/** The id of an activity that stands there already; undefined when there is none, null when nobody knows. */
+async function findPublished({ activityTitle, dateList, startTimeList, sportId }: ActivityPublishInfo) {
+  const everywhere = { latitude: '', longitude: '' } as const
+  const reply = await userPublishAct({
+    pageNo: 1,
+    pageSize: 50,
+    keyWord: activityTitle,
+    sportId: sportId ?? 0,
+    ...everywhere,
+  })
+  if (!reply) return null
+  const [, month, day] = (dateList[0] ?? '').split('-').map(Number)
+  const time = startTimeList && startTimeList.join(':')
+  const isIt = (text = '') => text.includes(` ${time}-`) && (!month || text.startsWith(`${month}月${day}日`))
+  return reply.records.find((one) => one.activityTitle === activityTitle && isIt(one.activityTime))?.id
+}

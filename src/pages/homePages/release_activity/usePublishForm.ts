@@ -1,0 +1,100 @@
+import { computed, reactive, shallowRef, watch } from 'vue'
+import { getDatePicker, getTimePickerData, userAdminClubList } from '@/api/activity'
+import { type ClubManagerInsurance, getCheckClubValidInsurance } from '@/api/club'
+import { getUserAllCoach } from '@/api/coach'
+import { getCustomization } from '@/api/common'
+import { SPORT, valueToText } from '@/common/enums'
+import { type Id, isSame, listOf } from '@/common/request'
+import { currentSportId } from '@/common/searchScope'
+import { isAthletics } from '@/components/activity/activityKinds'
+import { useRecord } from '@/libs/record'
+import { canHaveClubInsurance, getSelectDateList, verdictOf } from './insuranceVerdict'
+import type { PublishMode } from './modes'
+import { newRecord, type PublishForm, settle } from './record'
+
+const ALL = { pageNo: 1, pageSize: 1000 }
+
+/** The form with what it offers to choose from. Its sections get the whole, and write their own fields of `info`. */
+export function usePublishForm(mode: PublishMode) {
+  const chosenSport = currentSportId()
+  const info = reactive(newRecord(mode)) as PublishForm
+  /** That of the last template: it goes before the first sport of a club. */
+  const isFromTemplate = shallowRef(false)
+  const templateSport = shallowRef<Id | null>(mode.match && isSame(chosenSport, SPORT.tour) ? SPORT.tour : null)
+  /** Whose levels, plans and rules hold. A match is one of the sport in which its format was chosen. */
+  const sport = computed(() => (mode.match ? chosenSport : (info.sportId ?? chosenSport)))
+
+  const clubs = useRecord(async () => (await userAdminClubList(ALL))?.records ?? null)
+  const coaches = useRecord(async () => readList(await getUserAllCoach()))
+  const months = useRecord(async () => readList(await getDatePicker()))
+  /** The hours and the minutes; a column of days comes first. */
+  const clock = useRecord(async () => readList(await getTimePickerData())?.slice(1) ?? null)
+  const sports = useRecord(async () => readList((await getCustomization())?.openingList))
+  const currentClub = computed(() => clubs.record.value?.find(({ id }) => isSame(id, info.clubId)))
+
+  /** The insurances that the club holds for its organisers. */
+  const held = useRecord(async (): Promise<ClubManagerInsurance[] | null> => {
+    if (!info.clubId) return []
+    const reply = await getCheckClubValidInsurance({ clubId: info.clubId })
+    return reply && (reply.validInsuranceList ?? [])
+  })
+  const slots = computed(() => getSelectDateList(info))
+  const hasClubInsurance = computed(() => canHaveClubInsurance(info, Boolean(mode.match)))
+  const sportName = computed(() => sportNameOf(info.sportId))
+  const verdict = computed(() =>
+    verdictOf({ held: held.record.value ?? [], slots: slots.value, sportId: info.sportId, sportName: sportName.value }),
+  )
+
+  const sportNameOf = (id: Id | null) => valueToText(sports.record.value ?? [], id, 'id', 'sportName') ?? ''
+
+  /** A plan covers certain sports only. */
+  function setSport(id: Id | null) {
+    Object.assign(info, { sportId: id, insurePlanId: null, insurePlanName: '' })
+  }
+
+  watch([info, sport], () => settle(info, sport.value), { immediate: true })
+
+  // What a template or draft names may be a club that the user has left.
+  watch([clubs.record, () => info.clubId], ([list, clubId]) => {
+    if (list && clubId && !mode.taskId && !currentClub.value) info.clubId = null
+  })
+
+  watch(
+    () => info.clubId,
+    () => void held.restart(),
+    { immediate: true },
+  )
+  watch(held.record, (list) => {
+    if (list?.length && hasClubInsurance.value && !info.isBuyInsure) info.isOpenClubInsure = 1
+  })
+
+  return {
+    mode,
+    info,
+    sport,
+    chosenSport,
+    templateSport,
+    isFromTemplate,
+    isTrack: computed(() => isAthletics({ sportId: sport.value })),
+    clubs,
+    currentClub,
+    coaches,
+    months,
+    clock,
+    sportName,
+    setSport,
+    held,
+    slots,
+    hasClubInsurance,
+    verdict,
+
+    loadChoices() {
+      for (const { reload } of [clubs, months, clock, sports]) void reload()
+      if (mode.isTraining) void coaches.reload()
+    },
+  }
+}
+
+export type PublishContext = ReturnType<typeof usePublishForm>
+
+const readList = <Item>(reply: Parameters<typeof listOf<Item>>[0]) => reply && listOf(reply)
