@@ -7,6 +7,8 @@ export interface AppEvents {
   sessionEnded: undefined
   /** The groups of an activity were made anew. */
   activity_details_updateDate: undefined
+  /** The groups of this activity were edited. */
+  'group_manage-updateGroupList': Id
   /** The payment for a place in this activity was cancelled. */
   'activity_details-isCancelPay': Id
   /** A member's record in the club was changed. */

@@ -6,6 +6,7 @@ import { registerClubMembers } from './clubMembers'
 import { registerClubRecords } from './clubRecords'
 import { registerCosts } from './costs'
 import { registerDetails } from './details'
+import { registerEdit } from './edit'
 import { registerMembers } from './members'
 import { registerOwnActivities } from './own'
 import { registerPlaces } from './places'
@@ -30,5 +31,6 @@ export function registerActivity(operations: Operations) {
   registerAthletics(operations)
   registerWeekly(operations)
   registerPublish(operations)
+  registerEdit(operations)
   registerClubRecords(operations)
 }

@@ -141,17 +141,12 @@ export interface ActivityPublishInfo extends ActivityForm {
   groupWithClubMemberDtoList: FixedMemberGroup[]
 }
 
-/** The edit form's copy of a published activity. */
+/** What an edit sends of a published activity. */
 export interface ActivityEditForm extends ActivityForm {
   isChangeTime: number
   isChangeCancel: number
   matchDo: Partial<MatchDo>
   insurancePlanDo: InsurancePlan | null
-  placeId: Id | null
-  placeName: string
-  placeList: unknown[]
-  needMemberNum: number | null
-  remark: string
 }
 
 /** A group in the forms. */

@@ -5,9 +5,15 @@ import { openPartner } from '@/libs/partner'
 interface Purchase {
   clubid: Id
   clubname: string
-  /** The partner insures up to 30 or up to 50 people. */
+  /** See `crowdFor`. */
   personcnt: number
 }
+
+const SMALL_CROWD = 30
+const LARGE_CROWD = 50
+
+/** The partner insures up to 30 or up to 50 people. */
+export const crowdFor = (places: number) => (places <= SMALL_CROWD ? SMALL_CROWD : LARGE_CROWD)
 
 /**
  * The insurance for a club's organisers (主理人险) is sold by a partner, in a mini program of his own.

@@ -31,8 +31,8 @@ declare module '@/common/pages' {
       keys: { import_type?: 'detail' | 'sigUp' | 'club'; level?: Id; sportId?: Id }
       answer: number
     }
-    /** `toGroup`: shows the groups first. Answers whether something was changed. */
-    '/pages/homePages/editAcitve': { keys: { id: Id; toGroup?: 1 }; answer: true }
+    /** `toGroup`: shows the groups first. */
+    '/pages/homePages/editAcitve': { keys: { id: Id; toGroup?: 1 } }
     '/pages/homePages/hang_histroy': { keys: { id: Id; peopleNum?: number }; answer: HangRecord[] }
     '/pages/homePages/insurance_buy': { keys: { id: Id; isBuyInsure?: number } }
     '/pages/homePages/insurePlan_details': { keys: { showPrice?: 0 | 1 } }

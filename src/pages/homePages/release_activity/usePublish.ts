@@ -9,7 +9,7 @@ import {
 import { SPORT } from '@/common/enums'
 import { type Id, isSame, valueFrom } from '@/common/request'
 import { reLaunch, showToast } from '@/common/util'
-import { buyClubInsurance } from '@/components/insurance/clubInsurance'
+import { buyClubInsurance, crowdFor } from '@/components/insurance/clubInsurance'
 import { useChange } from '@/libs/change'
 import { exclusive } from '@/libs/exclusive'
 import { usePage } from '@/libs/page'
@@ -21,8 +21,6 @@ import type { PublishContext } from './usePublishForm'
 
 /** A club's `clubRiskControlDoList` by `type`. */
 const RISK = { freePlay: 1, publishing: 5 }
-/** The partner insures up to so many people at once. */
-const CROWDS = [30, 50] as const
 
 const ADVICE = `解决办法：基于可能原因积极解决问题，并于禁用恢复后不再违规操作。如有问题可联系客服，感谢您的理解和支持。`
 
@@ -168,7 +166,7 @@ ${ADVICE}`
 
   async function offerPolicy(id: Id) {
     const places = placesOf(info, mode)
-    const personcnt = CROWDS.find((size) => places <= size) ?? CROWDS[1]
+    const personcnt = crowdFor(places)
     const text = `本场活动设置报名人数${places}，可投保【1次（4小时）/人数规模${personcnt}人及以下】主理人险次包`
     await page.ask(text, {
       title: '投保提示',

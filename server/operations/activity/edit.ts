@@ -1,0 +1,71 @@
+import type { ActivityEditForm, ActivityGroupForm, changeActivityNotify } from '@/api/activity'
+import { ACTIVITY_STATUS } from '@/common/enums'
+import { managedActivityOf, managerRole } from '../../access'
+import { fail, type Operations, type ReplyOf, type SignedInCall } from '../../call'
+import type { Activity } from '../../data/activities'
+import { entriesOf } from '../../data/entries'
+import { groupFrom, settingsFrom } from '../../data/publishing'
+import { groupForm, publishForm } from '../../records/publishForm'
+import { chinaTime, DAY, momentOf } from '../../time'
+
+/** Changing an activity that is published. */
+export function registerEdit({ signedIn }: Operations) {
+  signedIn('GET /vorti/activity/getGroupInfo', (call): ActivityGroupForm[] =>
+    managedActivityOf(call).groups.map(groupForm),
+  )
+
+  signedIn('POST /vorti/activityGroup/delActGroup', (call): void => {
+    const groupId = call.query.number('id')
+    const activity = call.data.activities.find(({ groups }) => groups.some((group) => group.groupId === groupId))
+    if (!activity) fail('分组不存在')
+    if (!managerRole(activity, call)) fail('没有权限')
+    if (entriesOf(activity, groupId!).length) fail('该分组已有成员报名，无法删除')
+    activity.groups = activity.groups.filter((group) => group.groupId !== groupId)
+  })
+
+  signedIn('POST /vorti/activity/changeActivityNotify', (call): ReplyOf<typeof changeActivityNotify> => change(call))
+  signedIn('POST /vorti/activity/changeTrackAct', (call): ReplyOf<typeof changeActivityNotify> => change(call))
+
+  signedIn('GET /vorti/activity/pauseActivity', (call): void => {
+    const isPaused = call.query.flag('status')
+    managedActivityOf(call).activityStatus = isPaused ? ACTIVITY_STATUS.paused : ACTIVITY_STATUS.open
+  })
+}
+
+function change(call: SignedInCall): { tips?: string } {
+  const activity = managedActivityOf(call)
+  const form = call.query.record<ActivityEditForm>() as ActivityEditForm
+  const places = Object.fromEntries(
+    form.activityGroupDoList.map(({ id, needMemberNum }) => [id, Number(needMemberNum)]),
+  )
+  const isTooSmall = activity.groups.some(({ groupId }) => places[groupId]! < entriesOf(activity, groupId).length)
+  if (isTooSmall && !activity.settings.trackActConfigDto) return { tips: '报名人数不能小于已报名人数，请重新修改' }
+
+  const { activityRemarkParamDto: questions, sportId, clubId, bond } = activity.settings
+  // What the form does not hold stays as it was.
+  const settings = settingsFrom({ ...publishForm(activity), ...form })
+  const hasQuestions = form.activityRemarkParamDto.activityRemarkDtoList?.length
+  Object.assign(activity.settings, settings, { sportId, clubId, bond })
+  if (!hasQuestions) activity.settings.activityRemarkParamDto = questions
+  if (form.isChangeTime) move(activity, form)
+  if (!settings.trackActConfigDto) {
+    let last = Math.max(activity.activityId * 100, ...activity.groups.map(({ groupId }) => groupId))
+    activity.groups = form.activityGroupDoList.map((group) => groupFrom(group, Number(group.id ?? ++last)))
+  }
+  if (activity.match) Object.assign(activity.match, form.matchDo)
+  return {}
+}
+
+function move(activity: Activity, { startTimeList, endTimeList }: ActivityEditForm) {
+  const start = momentFrom(startTimeList as string[], activity.start)
+  activity.end = momentFrom(endTimeList as string[], start)
+  activity.start = start
+}
+
+/** "周六 01-02" names no year: that of the first such day from the day before the present one on. */
+function momentFrom([day = '', hour, minute]: string[], near: number) {
+  const date = day.split(' ')[1]
+  const year = chinaTime(near - DAY).year()
+  const moment = momentOf(`${year}-${date}`, `${hour}:${minute}`)
+  return moment < near - 2 * DAY ? momentOf(`${year + 1}-${date}`, `${hour}:${minute}`) : moment
+}
