@@ -74,6 +74,14 @@ const PRO_RENEWAL: Paper = {
   ],
 }
 
+const FOLLOW: Paper = {
+  title: '关注朗跃公众号',
+  sections: [
+    ['一、搜索', '打开微信，搜索“朗跃”，选择公众号。'],
+    ['二、关注', '点击“关注”，即可在微信里收到报名、候补和活动变更的提醒。'],
+  ],
+}
+
 /** Of a partner whose coupons the app has. */
 const BALL_APP: Paper = {
   title: '下载球迹App',
@@ -96,6 +104,7 @@ const PAPERS: [names: RegExp, paper: Paper][] = [
   [/投保须知/, INSURANCE_NOTES],
   [/服务使用协议/, PRO_SERVICE],
   [/自动续费协议/, PRO_RENEWAL],
+  [/关注公众号/, FOLLOW],
   [/球迹/, BALL_APP],
 ]
 

@@ -11,6 +11,7 @@ import { openMiniProgram } from '@/platform/miniProgram'
 import { requestPayment } from '@/platform/payment'
 import { getStorage, setStorage } from '@/platform/storage'
 import { isDesktop } from '@/platform/system'
+import { useUserStore } from '@/store/modules/user'
 import { type OrderKind, useCheckout } from './checkout'
 
 vi.mock('@/platform/miniProgram', () => ({ openMiniProgram: vi.fn() }))
@@ -68,6 +69,7 @@ beforeEach(() => {
   setStorage('TOKEN', 'user-7')
   for (const method of ['info', 'warn'] as const) vi.spyOn(console, method).mockImplementation(() => {})
   setActivePinia(createPinia())
+  useUserStore().userinfo = { userId: 7 }
   activityId += 1
   status = 3
   createOrder.mockReset().mockImplementation(async () => ({ orderSn: 'order-1', prepayId: 'order-1' }))
@@ -93,6 +95,18 @@ it('has an order paid and waits for the server to confirm it', async () => {
   status = 0
   expect(await pay()).toBe('failed')
   expect(showToast).toHaveBeenCalledExactlyOnceWith('支付失败')
+})
+
+it('sells nothing to a user whose record has not come: nobody would find his order again', async () => {
+  const user = useUserStore()
+  user.userinfo = {}
+  const load = vi.spyOn(user, '_getuserinfo').mockResolvedValue(null)
+  const { pay } = openPage()
+  expect(await pay()).toBe('refused')
+  expect(showToast).toHaveBeenCalledExactlyOnceWith('网络异常，请稍后重试')
+  expect(createOrder).not.toHaveBeenCalled()
+  load.mockResolvedValue({ userId: 7 })
+  expect(await pay()).toBe('paid')
 })
 
 it.each<[string, object | null, PayWay, string]>([
@@ -219,6 +233,7 @@ describe('nobody pays twice', () => {
 
   it('remembers what an earlier run of the app left behind, for a day', async () => {
     const note = {
+      userId: 7,
       kind: 'signUp',
       subject: activityId,
       people: [],

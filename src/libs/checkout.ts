@@ -84,7 +84,7 @@ export function useCheckout(kind: OrderKind) {
   onScopeDispose(() => (isGone = true))
 
   async function checkout<Order extends object>(step: Step<Order>): Promise<CheckoutEnd<Order>> {
-    if (!(await signedIn())) return { outcome: 'refused' }
+    if (!(await signedIn()) || !(await isUserKnown())) return { outcome: 'refused' }
     const note = findNote(keyOf(step))
     const earlier = note && (await settleEarlier(step, note))
     if (earlier) return earlier
@@ -96,6 +96,13 @@ export function useCheckout(kind: OrderKind) {
     // Without a number to pay under, only how the user stands tells that nothing was due.
     const now = kind.getStanding ? await replyOf(standingOf(step)) : null
     return { outcome: now !== null && now !== standing ? 'paid' : tell('failed', FAILED), order }
+  }
+
+  /** Orders are remembered for their user: one that nobody is named for would not be found again, and paid twice. */
+  async function isUserKnown() {
+    const isKnown = Boolean(user.userinfo.userId ?? (await page.hold(() => user._getuserinfo())))
+    if (!isKnown) void showToast(NO_REPLY)
+    return isKnown
   }
 
   /** Without a reply nobody knows whether there is an order: the note outlives the app. */
