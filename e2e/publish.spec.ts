@@ -2,45 +2,204 @@ import { type App, expect, test } from './app'
 
 const FORM = '/pages/homePages/release_activity'
 
-async function pickFirst(app: App, name: string | RegExp) {
-  await app.button(name).tap()
+const field = (app: App, name: string) => app.page.getByRole('textbox', { name, exact: true })
+
+async function confirm(app: App) {
   await app.button('确认').tap()
   await expect(app.button('确认')).toBeHidden()
 }
 
-async function choose(app: App, row: string | RegExp, option: string) {
-  await app.button(row).tap()
+async function pick(app: App, name: string | RegExp, option: string) {
+  await app.button(name).tap()
   await app.page.getByRole('button', { name: option, exact: true }).last().tap()
-  await app.button('确认').tap()
-  await expect(app.button('确认')).toBeHidden()
+  await confirm(app)
+}
+
+async function pickDay(app: App, name: string | RegExp = /^活动日期/) {
+  await app.button(name).tap()
+  await app.page.locator('.van-calendar__day', { hasText: '26' }).first().tap()
+  await confirm(app)
 }
 
 /** What every publication needs. */
 async function fillIn(app: App, title: string) {
-  await app.choosePicture('上传活动封面图')
-  await app.page.getByLabel('标题').fill(title)
-  await app.button(/^活动地点/).tap()
+  await app.choosePicture(/^上传.*封面图/)
+  await field(app, '标题').fill(title)
+  await app.button(/地点/).tap()
   await app.page.getByRole('button', { name: /黄龙/ }).first().tap()
   await app.button(/确定|确认|选择/).tap()
-  await app.button(/^活动日期/).tap()
-  await app.page.locator('.van-calendar__day', { hasText: '26' }).first().tap()
-  await app.button('确认').tap()
-  await pickFirst(app, '开始时间')
-  await app.page.getByLabel('报名人数').fill('8')
-  await app.page.getByLabel('报名费用').fill('0')
+  await pickDay(app, /日期/)
+  await app.button('开始时间').tap()
+  await confirm(app)
 }
 
-test('a person publishes a free hour, once, though the reply got lost', async ({ app }) => {
-  await app.signInAs(7)
-  await app.open(FORM)
-  await fillIn(app, '临时起意打一小时')
-  await choose(app, /^组织者类型/, '个人')
-  await app.loseReply('/vorti/activity/publishActivity')
+/** Begins with an earlier publication. */
+async function useTemplate(app: App, title: string) {
+  await app.page.getByRole('tab', { name: '历史' }).tap()
+  await app.page.getByLabel('请输入模版名称').fill(title)
+  await app.button('搜索').tap()
+  await app.page.getByRole('heading', { name: title }).first().tap()
+}
+
+async function publish(app: App) {
   await app.button('发布').tap()
   await app.button('好的').tap()
   await app.says('发布成功')
+}
+
+const publishedAs = (app: App, title: string) =>
+  app.server.world.activities.filter(({ settings }) => settings.activityTitle === title)
+
+test('a person publishes a free hour of another sport, once, though the reply got lost', async ({ app }) => {
+  await app.signInAs(7)
+  await app.store({ sportId: 21 })
+  await app.open(FORM)
+  await fillIn(app, '临时起意打一小时')
+  await field(app, '报名人数').fill('8')
+  await field(app, '报名费用').fill('0')
+  await pick(app, /^组织者类型/, '个人')
+  await app.loseReply('/vorti/activity/publishActivity')
+  await publish(app)
   await expect(app.page.getByRole('heading', { name: '临时起意打一小时' })).toBeVisible()
-  const published = app.server.world.activities.filter(({ settings }) => settings.activityTitle === '临时起意打一小时')
+  const published = publishedAs(app, '临时起意打一小时')
   expect(published).toHaveLength(1)
-  expect(published[0]!.settings).toMatchObject({ organizeType: 1, clubId: null, contactPerson: '晴天' })
+  expect(published[0]!.settings).toMatchObject({ organizeType: 1, clubId: null, sportId: 21, contactPerson: '晴天' })
+})
+
+test('a club publishes from a template, with discounts and groups that survive a change of mind', async ({ app }) => {
+  await app.signInAs(7)
+  await app.open(FORM)
+  await useTemplate(app, '晴天社周中 AA 双打')
+  await field(app, '标题').fill('周六分组局')
+  await pickDay(app)
+  await pick(app, /^收费类型/, '预付全部费用')
+  await app.page.getByText('女士是否享受优惠').tap()
+  await field(app, '女士减免金额').fill('10')
+  await app.page.getByText('早鸟优惠').tap()
+  await field(app, '减免金额').fill('5')
+  await app.button('请选择').first().tap()
+  await confirm(app)
+  await app.button('请选择').first().tap()
+  await confirm(app)
+  await app.page.getByRole('tab', { name: '分组活动' }).tap()
+  await app.button('新增分组').tap()
+  for (const [index, name] of ['新手', '进阶', '高手'].entries()) {
+    await field(app, '小组名称').nth(index).fill(name)
+    await field(app, '报名人数').nth(index).fill('6')
+    await field(app, '报名费用').nth(index).fill('40')
+  }
+  await app.button('删除小组2').tap()
+  await app.button('确定').tap()
+  await app.page.getByRole('tab', { name: '常规活动' }).tap()
+  await app.page.getByRole('tab', { name: '分组活动' }).tap()
+  await expect(field(app, '小组名称').nth(1)).toHaveValue('高手')
+  await publish(app)
+  const [activity] = publishedAs(app, '周六分组局')
+  expect(activity!.groups.map(({ groupName, applyAmount }) => [groupName, applyAmount])).toEqual([
+    ['新手', 40],
+    ['高手', 40],
+  ])
+  expect(activity!.settings).toMatchObject({ femaleDiscountAmount: 10, earlyDiscountAmount: 5, clubId: 2 })
+})
+
+test('a half-filled form waits on the phone without its insured person, until it is published', async ({ app }) => {
+  await app.signInAs(7)
+  await app.open(FORM)
+  await field(app, '标题').fill('还没想好的局')
+  await app.loseNetwork()
+  await app.button('存草稿').tap()
+  await app.says('保存成功，后续发布活动将自动填充草稿内容')
+  await app.page.unrouteAll({ behavior: 'ignoreErrors' })
+  const draft = await app.page.evaluate(() => localStorage.getItem('pubActivityInfo0'))
+  expect(draft).toContain('还没想好的局')
+  expect(draft).not.toContain('actInsuranceApplicantDo')
+})
+
+test('a match of teams has as many places as its teams hold', async ({ app }) => {
+  await app.signInAs(7)
+  await app.open(`${FORM}?matchType=2&subType=2`)
+  await fillIn(app, '周末团体赛')
+  await pick(app, /^组织者类型/, '个人')
+  await field(app, '每队人数上限').fill('6')
+  await field(app, '队伍数上限').fill('1')
+  await field(app, '报名费用').fill('60')
+  await app.button('发布').tap()
+  await app.says('至少需要有2支队伍')
+  await field(app, '队伍数上限').fill('3')
+  await app.button('发布').tap()
+  await app.says('发布成功')
+  const [activity] = publishedAs(app, '周末团体赛')
+  expect(activity!.groups[0]!.needMemberNum).toBe(18)
+  expect(activity!.match).toMatchObject({ matchType: 2, maxTeamCount: 3 })
+})
+
+test('a weekly activity is given another court, with a question for its members', async ({ app }) => {
+  await app.signInAs(7)
+  await app.open(`${FORM}?importWat=editTask&taskId=20`)
+  await field(app, '场地号').fill('5号场')
+  await app.button(/^更多设置/).tap()
+  await app.page.getByText('实名活动').tap()
+  await app.button(/^自定义报名备注/).tap()
+  await app.button('添加备注信息').tap()
+  await field(app, '填写项名称').fill('衣服尺码')
+  await field(app, '填写示例').fill('XL')
+  await app.button('确定').tap()
+  await app.button('确定').tap()
+  await expect(app.button(/^自定义报名备注.*共1项/)).toBeVisible()
+  await app.goBack()
+  await app.button('保存').tap()
+  await app.says('保存成功')
+  const weekly = app.server.world.weeklyActivities.find(({ id }) => id === 20)!
+  expect(weekly.form).toMatchObject({ placeNum: '5号场', isRealName: 1, isWeekPublish: 1 })
+  expect(weekly.form!.activityRemarkParamDto.activityRemarkDtoList).toHaveLength(1)
+})
+
+test('an athletics activity has projects, found by name, and its own rules', async ({ app }) => {
+  await app.signInAs(7)
+  await app.store({ sportId: 55 })
+  await app.open(FORM)
+  await fillIn(app, '迎新田径会')
+  await pick(app, /^组织者类型/, '个人')
+  await app.button(/^选择保险产品/).tap()
+  await app.page.getByText('田径赛事险').tap()
+  await app.button('确定').tap()
+  await app.button('请选择').last().tap()
+  await field(app, '真实姓名').fill('欧阳小北')
+  await field(app, '身份证号').fill('330106199305121228')
+  await field(app, '手机号码').fill('13800000007')
+  await app.button('保存').tap()
+  await app.button(/^项目名称/).tap()
+  await app.page.getByLabel('项目名称', { exact: true }).last().fill('接力')
+  await app.button('搜索').tap()
+  await app.button('选择4×100米接力').tap()
+  await app.page.getByRole('checkbox', { name: '男' }).tap()
+  await app.page.getByRole('checkbox', { name: '女' }).tap()
+  await app.page.getByRole('checkbox', { name: '青年组' }).tap()
+  await field(app, '报名费用').fill('50')
+  await field(app, '最多可报名').fill('2')
+  await field(app, '报名人数').first().fill('100')
+  await publish(app)
+  const [activity] = publishedAs(app, '迎新田径会')
+  const project = { sysProjectName: '4×100米接力', projectAmount: 50, limitSex: 2, limitGroupList: [2] }
+  expect(activity!.settings.activityProjectDtoList).toMatchObject([project])
+  expect(activity!.settings).toMatchObject({ isBuyInsure: 1, paymentType: 2 })
+})
+
+test('an edited activity takes another time and a pause, whose reply may get lost', async ({ app }) => {
+  await app.signInAs(7)
+  await app.open('/pages/homePages/editAcitve?id=3')
+  const { start } = app.activityOf(3)
+  await app.page.getByText('更改时间').tap()
+  await app.button('开始时间').tap()
+  await app.page.getByRole('button', { name: '20', exact: true }).first().tap()
+  await confirm(app)
+  await field(app, '场地号').fill('8号场')
+  await app.page.getByText('暂停报名').tap()
+  await app.loseReply('/vorti/activity/pauseActivity*')
+  await app.button('保存').tap()
+  await app.says('修改成功')
+  const activity = app.activityOf(3)
+  expect(activity.settings.placeNum).toBe('8号场')
+  expect(activity.activityStatus).toBe(2)
+  expect(activity.start).toBeGreaterThan(start)
 })

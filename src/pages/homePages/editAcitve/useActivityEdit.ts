@@ -2,6 +2,7 @@ import type { Ref } from 'vue'
 import {
   type ActivityDetails,
   type ActivityEditForm,
+  activity_details,
   changeActivityNotify,
   changeTrackAct,
   getGroupInfo,
@@ -11,6 +12,7 @@ import { getCheckClubValidInsurance } from '@/api/club'
 import { ACTIVITY_STATUS } from '@/common/enums'
 import { events } from '@/common/events'
 import { listOf } from '@/common/request'
+import { currentPosition } from '@/common/searchScope'
 import { showToast } from '@/common/util'
 import { isAthletics } from '@/components/activity/activityKinds'
 import { buyClubInsurance, crowdFor, seeClubPolicies } from '@/components/insurance/clubInsurance'
@@ -45,7 +47,13 @@ export function useActivityEdit() {
       return names && added.every(({ groupName }) => names.includes(groupName))
     },
   })
-  const pause = useChange({ send: pauseActivity })
+  const pause = useChange({
+    send: pauseActivity,
+    async isDone({ activityId, status }) {
+      const activity = await activity_details({ activityId, ...currentPosition() })
+      return activity && (activity.activityStatus === ACTIVITY_STATUS.paused) === Boolean(status)
+    },
+  })
 
   const save = exclusive(async ({ details, form, isPaused, upload }: Editing) => {
     if (!form.activityAvatar) return void showToast('请选择活动封面图')
