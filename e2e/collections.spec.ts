@@ -2,6 +2,8 @@ import { type App, expect, test } from './app'
 
 /** Over, with 12 people: a friend and a free-play guest among them. */
 const AA = 2
+/** Prepaid, over, in two groups. */
+const SETTLED_LATER = 28
 const ORGANISER = 7
 const DEER = 2
 const GUEST = 13
@@ -90,4 +92,26 @@ test('the organiser marks who has paid in cash', async ({ app }) => {
   await app.says('设置成功')
   await expect(app.button('小鹿的支付状态')).toBeHidden()
   expect(dueOf(app, DEER)).toMatchObject({ isPaid: true, isMarked: true })
+})
+
+test('a prepaid activity is settled by group, and every member finds his refund in the bill', async ({ app }) => {
+  await app.signInAs(ORGANISER)
+  await app.open(`/pages/activityPages/send_fantasy_payment?type=1&activityId=${SETTLED_LATER}`)
+  const refunds = app.page.getByRole('textbox', { name: '多退' })
+  await refunds.first().fill('5')
+  await app.button('下一步').tap()
+  await app.says('请输入金额')
+  await refunds.last().fill('0')
+  await app.button('下一步').tap()
+  await app.page.getByLabel('收款说明').fill('球用得少')
+  await app.loseReply('/vorti/fantasyAmountAct/sendFantasyPayNotify')
+  await app.button('发起多退收款').tap()
+  await app.button('确认收款').tap()
+  await app.button('确认').tap()
+  await app.button('取消').tap()
+
+  await expect(app.top).toContainText('收款说明：球用得少')
+  await app.button('查看多退少补账单').tap()
+  await expect(app.top.getByText('￥5.00').first()).toBeVisible()
+  await app.goBack()
 })

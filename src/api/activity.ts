@@ -1,6 +1,6 @@
 // Activities: publishing, sign-up, groups and members, collections, notices, albums, weekly activities.
 
-import type { Code, MEMBER_KIND, Sex } from '@/common/enums'
+import type { Code, MEMBER_KIND, SETTLEMENT, Sex } from '@/common/enums'
 import type { OrderStatus, PayOrderParams } from '@/common/pay'
 import {
   type Done,
@@ -271,9 +271,10 @@ export const sendFantasyPayNotify = post<Done, ActivityQuery & { payPeopleInfos:
 export const getFantasyReceivePaymentInfo = get<FantasyPaymentInfo, ActivityQuery>(
   '/fantasyAmountAct/getReceivePaymentInfo',
 )
-export const getFantasyBill = get<Pick<FantasyPaymentInfo, 'groupPayInfoList'> & { payMode: number }, ActivityQuery>(
-  '/fantasyAmountAct/fantasyBill',
-)
+export const getFantasyBill = get<
+  Pick<FantasyPaymentInfo, 'groupPayInfoList'> & { payMode: Code<typeof SETTLEMENT> },
+  ActivityQuery
+>('/fantasyAmountAct/fantasyBill')
 
 export const userActivityList = get<PageResult<UserActivityItem>, UserActivityQuery>('/activity/userActivityList')
 export const userPublishAct = get<PageResult<UserActivityItem>, UserActivityQuery>('/activity/userPublishAct')

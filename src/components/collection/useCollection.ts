@@ -20,6 +20,14 @@ export interface Collection {
   groups: PayerGroup[]
 }
 
+export const PARTNER_NOTE = '美团用户固定收预付费用，如有差额请线下收取'
+
+/** Members see each other's amounts only where the activity says so. */
+export const canSeeAmount = (
+  { activity, isManager }: Pick<Collection, 'activity' | 'isManager'>,
+  payer?: PayPeopleInfo,
+) => isManager || Boolean(payer?.isSelf) || Boolean(activity.openAaDetail)
+
 export const groupsOf = ({ groupPayInfoList = [] }: FantasyPaymentInfo): PayerGroup[] =>
   groupPayInfoList.map(({ groupName, groupPayInfoList: payers }) => ({ groupName, payers }))
 
