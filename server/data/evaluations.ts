@@ -1,6 +1,6 @@
 import { asset } from '../assets'
 import { pick } from '../pick'
-import { DAY } from '../time'
+import { DAY, HOUR } from '../time'
 import type { Activity } from './activities'
 import type { Club } from './clubs'
 import { ownEntry } from './entries'
@@ -41,48 +41,72 @@ const TEXTS = [
 const COUNTS: Record<number, number> = { 1: 128, 2: 11, 3: 10, 4: 36, 5: 24, 7: 15, 8: 3 }
 
 export function createEvaluations(clubs: Club[], activities: Activity[], now: number): Evaluation[] {
-  let id = 0
+  const past = activities.filter(({ end }) => end < now)
   const ofClubs = clubs.flatMap((club) => {
-    const past = activities.filter(({ settings, end }) => settings.clubId === club.id && end < now)
+    const held = past.filter(({ settings }) => settings.clubId === club.id)
     const authors = club.members.filter(({ userId }) => userId !== MAIN_USER)
-    return Array.from({ length: COUNTS[club.id] ?? 0 }, (_, index): Evaluation => {
-      const score = pick([5, 5, 4, 5, 4, 5, 5, 4], index)
-      return {
-        id: ++id,
+    return Array.from({ length: COUNTS[club.id] ?? 0 }, (_, index) => {
+      const time = now - (index + 1) * 1.7 * DAY
+      return written(index, {
         userId: pick(authors, index).userId,
         clubId: club.id,
-        activityId: index % 3 === 0 ? null : (past[index % past.length]?.activityId ?? null),
-        mainScore: score,
-        serviceScore: 5,
-        environmentScore: score,
-        experienceScore: 5,
+        activityId: index % 3 === 0 ? null : (held[index % held.length]?.activityId ?? null),
         content: pick(TEXTS, index + club.id),
         pics: index % 4 === 0 ? asset(`cover/photo-${index % 6}.jpg`) : '',
-        time: now - (index + 1) * 1.7 * DAY,
-        likes: authors
-          .slice(0, (index * 5) % 9)
-          .map(({ userId }) => ({ userId, time: now - index * DAY, isRead: true })),
-        replies: index % 2 ? [] : [{ id: id * 10, userId: club.ownerId, content: '谢谢支持，下次见！' }],
-      }
+        time,
+        likes: likesOf(authors, (index * 5) % 9, time),
+        replies: index % 2 ? [] : [{ id: 0, userId: club.ownerId, content: '谢谢支持，下次见！' }],
+      })
     })
   })
-  const attended = activities.filter((activity) => activity.end < now - 14 * DAY && ownEntry(activity, MAIN_USER))
-  const ofMainUser = attended.map(({ activityId, settings, end }, index): Evaluation => ({
-    id: ++id,
-    userId: MAIN_USER,
-    clubId: settings.clubId,
-    activityId,
-    mainScore: 5,
+  const ofCoaches = past.flatMap((training) => {
+    const { coachId } = training.settings
+    if (!coachId) return []
+    // One of them has not found the time yet.
+    const authors = training.entries.filter(({ friend }) => !friend).slice(1)
+    return authors.map(({ userId }, index) =>
+      written(index, { userId, coachId, activityId: training.activityId, time: training.end + index * HOUR }),
+    )
+  })
+  const attended = past.filter((activity) => activity.end < now - 14 * DAY && ownEntry(activity, MAIN_USER))
+  const ofMainUser = attended.map(({ activityId, settings, end, entries }, index) => {
+    const fans = entries.filter(({ userId }) => userId !== MAIN_USER)
+    return written(index, {
+      userId: MAIN_USER,
+      clubId: settings.clubId,
+      activityId,
+      time: end + DAY,
+      likes: likesOf(fans, index % 4, end + 2 * DAY, index > 2),
+    })
+  })
+  return [...ofClubs, ...ofCoaches, ...ofMainUser].map((evaluation, index) => {
+    const id = index + 1
+    return { ...evaluation, id, replies: evaluation.replies.map((reply) => ({ ...reply, id: id * 10 })) }
+  })
+}
+
+function written(index: number, known: Partial<Evaluation> & Pick<Evaluation, 'userId' | 'time'>): Evaluation {
+  const score = pick([5, 5, 4, 5, 4, 5, 5, 4], index)
+  return {
+    id: 0,
+    clubId: null,
+    activityId: null,
+    mainScore: score,
     serviceScore: 5,
-    environmentScore: 4,
+    environmentScore: score,
     experienceScore: 5,
     content: pick(TEXTS, index),
     pics: '',
-    time: end + DAY,
     likes: [],
     replies: [],
-  }))
-  return [...ofClubs, ...ofMainUser]
+    ...known,
+  }
+}
+
+/** Each likes an evaluation once. */
+function likesOf(fans: { userId: number }[], count: number, time: number, isRead = true): Evaluation['likes'] {
+  const userIds = [...new Set(fans.map(({ userId }) => userId))].slice(0, count)
+  return userIds.map((userId, index) => ({ userId, time: time + index * HOUR, isRead }))
 }
 
 export function scoreOf(evaluations: Evaluation[]) {

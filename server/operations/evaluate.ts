@@ -3,15 +3,16 @@ import type {
   EvaluateForm,
   EvaluateLikeMessage,
   EvaluatePage,
+  getCoachUnReplyCount,
   getUnReplyCount,
   UserEvaluateData,
 } from '@/api/evaluate'
 import type { PageResult } from '@/common/request'
-import { activityWith, clubWith, managedClubOf, userWith } from '../access'
+import { activityWith, managedClubOf, userWith } from '../access'
 import { type Call, fail, type Operations, pageOf, type ReplyOf, type SignedInCall } from '../call'
-import { managesClub } from '../data/clubs'
+import { ownEntry } from '../data/entries'
 import type { Evaluation } from '../data/evaluations'
-import { evaluationRecord } from '../records/evaluation'
+import { evaluationRecord, mayReply } from '../records/evaluation'
 import { dateTimeText } from '../time'
 import { unEvaluated } from './activity/own'
 
@@ -56,7 +57,7 @@ export function registerEvaluate({ open, signedIn }: Operations) {
     const { data, user, query, now } = call
     const { content = '', pics = '', ...form } = query.record<EvaluateForm>()
     const activity = activityWith(query.number('activityId'), data)
-    if (form.evaluateType === 1 && !unEvaluated(call).some((one) => one === activity)) fail('您已评价过该活动')
+    if (form.evaluateType === 1 && !(activity && ownEntry(activity, user.userId))) fail('您未参加该活动')
     const evaluation: Evaluation = {
       id: Math.max(...data.evaluations.map(({ id }) => id)) + 1,
       userId: user.userId,
@@ -79,6 +80,14 @@ export function registerEvaluate({ open, signedIn }: Operations) {
   signedIn('GET /vorti/clubEvaluate/unReplyCount', (call): ReplyOf<typeof getUnReplyCount> => {
     const { id } = managedClubOf(call)
     const waiting = call.data.evaluations.filter(({ clubId, replies }) => clubId === id && !replies.length)
+    return { unReplyCount: waiting.length }
+  })
+
+  signedIn('GET /vorti/clubEvaluate/coachUnReplyCount', (call): ReplyOf<typeof getCoachUnReplyCount> => {
+    const id = call.query.number('coachId')
+    const waiting = call.data.evaluations.filter(
+      (one) => one.coachId === id && !one.replies.length && mayReply(one, call),
+    )
     return { unReplyCount: waiting.length }
   })
 
@@ -114,8 +123,6 @@ export function registerEvaluate({ open, signedIn }: Operations) {
 
 const evaluationOf = ({ data, query }: Call) =>
   data.evaluations.find(({ id }) => id === query.number('evaluateId')) ?? fail('评价不存在')
-
-const mayReply = ({ clubId }: Evaluation, { data, user }: Call) => managesClub(clubWith(clubId, data), user?.userId)
 
 const ownEvaluations = ({ data, user }: SignedInCall) => data.evaluations.filter(({ userId }) => userId === user.userId)
 

@@ -6,7 +6,14 @@ import { managesClub } from '../data/clubs'
 import type { Evaluation } from '../data/evaluations'
 import { dateTimeText } from '../time'
 
-export function evaluationRecord(evaluation: Evaluation, { data, user }: Call): ClubEvaluate {
+/** The managers of the club, or the coach himself. */
+export function mayReply({ clubId, coachId }: Evaluation, { data, user }: Call) {
+  const coach = data.coaches.find(({ id }) => id === coachId)
+  return managesClub(clubWith(clubId, data), user?.userId) || (coach !== undefined && coach.userId === user?.userId)
+}
+
+export function evaluationRecord(evaluation: Evaluation, call: Call): ClubEvaluate {
+  const { data, user } = call
   const { id, clubId, activityId, likes, replies, time, content, pics } = evaluation
   const { mainScore, serviceScore, environmentScore, experienceScore } = evaluation
   const author = userWith(evaluation.userId, data)
@@ -36,7 +43,7 @@ export function evaluationRecord(evaluation: Evaluation, { data, user }: Call): 
     replyList: replies.map((reply): EvaluateReply => ({
       id: reply.id,
       content: reply.content,
-      canEdit: managesClub(club, user?.userId),
+      canEdit: mayReply(evaluation, call),
     })),
   }
 }

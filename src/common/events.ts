@@ -31,9 +31,9 @@ export interface AppEvents {
   'club_major_details-refresh': undefined
   /** The user filled his card in a club. */
   'my_club_mony-currMemberInfo': undefined
-  /** The user evaluated an activity. */
+  /** The user evaluated an activity, or took that back. */
   'me_page-getUnEvaluateActList': undefined
-  /** The same for every list of what waits for an evaluation. */
+  /** He evaluated one: for every list of what waits for that. */
   'activity_select_list-updateList': undefined
 }
 

@@ -26,19 +26,13 @@ export function registerOwnActivities({ signedIn }: Operations) {
   )
 
   signedIn('GET /vorti/clubEvaluate/unEvaluateActList', (call): PageResult<UnEvaluatedActivity> => {
-    const { data, query } = call
-    const clubId = query.number('clubId')
-    const waiting = unEvaluated(call).filter(({ settings }) => !clubId || settings.clubId === clubId)
-    return pageOf(
-      waiting.map((activity): UnEvaluatedActivity => ({
-        activityId: activity.activityId,
-        activityTitle: activity.settings.activityTitle,
-        activityAvatar: activity.settings.activityAvatar,
-        activityTime: activityTime(activity),
-        clubName: organizerRecord(activity, data).organizerName,
-      })),
-      query,
-    )
+    const clubId = call.query.number('clubId')
+    return waitingPage(call, ({ settings }) => !clubId || settings.clubId === clubId)
+  })
+
+  signedIn('GET /vorti/clubEvaluate/unCoachEvaluateActList', (call): PageResult<UnEvaluatedActivity> => {
+    const coachId = call.query.number('coachId')
+    return waitingPage(call, ({ settings }) => settings.coachId === coachId)
   })
 
   signedIn('GET /vorti/activity/userActivityList', (call): PageResult<UserActivityItem> =>
@@ -73,6 +67,20 @@ export function registerOwnActivities({ signedIn }: Operations) {
   })
 }
 
+function waitingPage(call: SignedInCall, isWanted: (activity: Activity) => boolean) {
+  const waiting = unEvaluated(call).filter(isWanted)
+  return pageOf(
+    waiting.map((activity): UnEvaluatedActivity => ({
+      activityId: activity.activityId,
+      activityTitle: activity.settings.activityTitle,
+      activityAvatar: activity.settings.activityAvatar,
+      activityTime: activityTime(activity),
+      clubName: organizerRecord(activity, call.data).organizerName,
+    })),
+    call.query,
+  )
+}
+
 function ownPage(activities: Activity[], call: SignedInCall): PageResult<UserActivityItem> {
   const { query, now } = call
   const keyWord = query.text('keyWord').trim()
@@ -94,6 +102,6 @@ export const unEvaluated = (call: SignedInCall) =>
   joinedActivities(call).filter(
     ({ activityId, end, settings }) =>
       end <= call.now &&
-      settings.clubId !== null &&
+      (settings.clubId ?? settings.coachId) !== null &&
       !call.data.evaluations.some((one) => one.activityId === activityId && one.userId === call.user.userId),
   )

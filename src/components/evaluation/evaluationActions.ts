@@ -23,10 +23,12 @@ const firstReply = (evaluation: ClubEvaluate) => evaluation.replyList?.[0]?.cont
 
 /** What can be done with an evaluation. Every list that holds it hears of the outcome, see `useEvaluations`. */
 export function useEvaluationActions() {
+  /** As the server had it when it was asked last. */
+  let known: ClubEvaluate | null
   const like = useToggle({
     async read(evaluateId: Id) {
-      const now = await getEvaluateDetail({ evaluateId })
-      return now && Boolean(now.currUserIsLike)
+      known = await getEvaluateDetail({ evaluateId })
+      return known && Boolean(known.currUserIsLike)
     },
     toggle: (evaluateId) => updateLikeStatus({ evaluateId }),
   })
@@ -51,10 +53,11 @@ export function useEvaluationActions() {
   })
 
   return {
-    async toggleLike({ id, currUserIsLike, upNum }: ClubEvaluate) {
+    async toggleLike({ id, currUserIsLike }: ClubEvaluate) {
       const isWanted = !currUserIsLike
-      if (!(await like(isWanted, id))) return
-      events.emit('evaluate-update', { id, currUserIsLike: Number(isWanted), upNum: upNum + (isWanted ? 1 : -1) })
+      if (!(await like(isWanted, id)) || !known) return
+      const change = Number(isWanted) - known.currUserIsLike
+      events.emit('evaluate-update', { id, currUserIsLike: Number(isWanted), upNum: known.upNum + change })
     },
 
     async reply({ id }: ClubEvaluate, content: string) {
@@ -72,7 +75,10 @@ export function useEvaluationActions() {
 
     async remove({ id }: ClubEvaluate) {
       const isDone = await sendRemoval(id)
-      if (isDone) events.emit('evaluate-remove', id)
+      if (!isDone) return null
+      events.emit('evaluate-remove', id)
+      // Its activity waits again.
+      events.emit('me_page-getUnEvaluateActList')
       return isDone
     },
   }

@@ -2,6 +2,8 @@ import dayjs from 'dayjs'
 
 /** For the scores 1 to 5. */
 export const RECOMMENDATIONS = ['糟糕', '较差', '一般', '可以', '推荐']
+/** Below what waits for an evaluation. */
+export const WAITING_END = '· 分享真实感受，共建真实环境 ·'
 const FRESH_MINUTES = 3
 
 export const getRecommendation = (score?: number) => RECOMMENDATIONS[(score ?? 0) - 1] ?? '无效的评分'
