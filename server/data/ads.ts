@@ -37,6 +37,9 @@ const route = (adId: number, title: string, scene: string, line: string, link: s
   picList: [banner(scene, title, line)],
 })
 
+/** The campaign that clubs can take part in. */
+export const CAMPAIGN = 14
+
 export const ADS: Placement[] = [
   {
     location: 1,
@@ -60,6 +63,10 @@ export const ADS: Placement[] = [
     location: 1,
     sportId: 2,
     ad: route(5, '西湖杯篮球赛', 'basketball-4', '组队报名中', '/pages/homePages/activity_details', { id: 8 }),
+  },
+  {
+    location: 1,
+    ad: { ...notice(14, '俱乐部新春招募', 'photo-1', '报名领装备大礼包', []), type: 4, id: CAMPAIGN },
   },
   {
     location: 2,

@@ -1,4 +1,4 @@
-import type { ActivityPublishInfo } from '@/api/activity'
+import type { ActivityPublishInfo, MemberRemark } from '@/api/activity'
 import type { ClubInsureNotice, ClubRiskControl } from '@/api/club'
 import { pick } from '../pick'
 import { DAY, dateText } from '../time'
@@ -18,6 +18,8 @@ export interface WeeklyActivity {
   cancelStatus: number
   /** As it was published; the others are held as clubs usually do. */
   form?: ActivityPublishInfo
+  /** Who need not sign up any more. */
+  fixed?: { groupId: number; memberId: number; memberRemarkList: MemberRemark[] }[]
 }
 
 export interface ExportTask {

@@ -3,6 +3,8 @@ import { OrderBook } from '../orders'
 import { Sessions } from '../sessions'
 import { createActivities } from './activitySeeds'
 import { createAlliance } from './alliance'
+import { DAY } from '../time'
+import { CAMPAIGN } from './ads'
 import { createBankCards } from './bankCards'
 import { writeCardHistory } from './cardHistory'
 import { createExportTasks, createInsureNotices, createWeeklyActivities } from './clubLife'
@@ -67,6 +69,8 @@ export function createWorld(now: () => number) {
     packs,
     coupons: createCoupons(packs, now()),
     smsRecords: createSmsRecords(now()),
+    /** Which clubs take part in the platform's campaigns. */
+    campaignClubs: [{ bannerId: CAMPAIGN, clubId: 1, userId: 1, time: now() - DAY }],
     release: { isShowPub: true },
   }
 }

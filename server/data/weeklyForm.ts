@@ -17,7 +17,10 @@ export function weeklyFrom(form: ActivityPublishInfo, id: number): WeeklyActivit
     activityTime: `${start.join(':')}-${end.join(':')}`,
     placeName: form.placeDo.placeName ?? '',
     cancelStatus: 0,
-    form,
+    form: {
+      ...form,
+      activityGroupDoList: form.activityGroupDoList.map((group, index) => ({ ...group, id: group.id ?? index + 1 })),
+    },
   }
 }
 

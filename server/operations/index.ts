@@ -17,6 +17,7 @@ import { registerLogin } from './login'
 import { registerMatch } from './match'
 import { registerMe } from './me'
 import { registerPlace } from './place'
+import { registerPlatAct } from './platAct'
 import { registerPlatMember } from './platMember'
 import { registerPromotion } from './promotion'
 import { registerRaffle } from './raffle'
@@ -48,6 +49,7 @@ const MODULES = [
   registerMatch,
   registerMe,
   registerPlace,
+  registerPlatAct,
   registerPlatMember,
   registerPromotion,
   registerRaffle,

@@ -60,6 +60,7 @@ export const FILE_KIND = {
   background: 9,
   licence: 10,
   identity: 11,
+  campaign: 8,
 } as const
 
 /** The `promotionLocation` of a banner. none: it stays out of the statistics. */

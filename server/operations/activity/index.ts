@@ -7,6 +7,7 @@ import { registerClubRecords } from './clubRecords'
 import { registerCosts } from './costs'
 import { registerDetails } from './details'
 import { registerEdit } from './edit'
+import { registerGrouping } from './grouping'
 import { registerMembers } from './members'
 import { registerOwnActivities } from './own'
 import { registerPlaces } from './places'
@@ -32,5 +33,6 @@ export function registerActivity(operations: Operations) {
   registerWeekly(operations)
   registerPublish(operations)
   registerEdit(operations)
+  registerGrouping(operations)
   registerClubRecords(operations)
 }

@@ -1,8 +1,16 @@
-import type { ActivityPublishInfo, ActivityWeek } from '@/api/activity'
+import type {
+  ActivityPublishInfo,
+  ActivityRemarkParam,
+  ActivityWeek,
+  ActivityWeekInfo,
+  FixedMemberGroup,
+  WeekActMember,
+} from '@/api/activity'
 import type { PageResult } from '@/common/request'
-import { clubWith } from '../../access'
+import { clubWith, userWith } from '../../access'
 import { fail, type Operations, pageOf, type SignedInCall } from '../../call'
 import { managesClub } from '../../data/clubs'
+import { memberRecord } from '../club/members'
 import { weeklyForm, weeklyFrom } from '../../data/weeklyForm'
 
 /** What a club holds every week. */
@@ -15,7 +23,84 @@ export function registerWeekly({ open, signedIn }: Operations) {
         (!sportId || one.sportId === sportId) &&
         (query.text('cancelStatus') === '' || one.cancelStatus === query.number('cancelStatus')),
     )
-    return pageOf(found, query)
+    return pageOf(
+      found.map(({ form, fixed: _, ...task }): ActivityWeek => ({ ...task, isBuyInsure: form?.isBuyInsure ?? 0 })),
+      query,
+    )
+  })
+
+  signedIn('GET /vorti/activityWeek/updateWeekActStatus', (call): void => {
+    const task = managedWeekly(call, 'id')
+    task.cancelStatus = task.cancelStatus ? 0 : 1
+  })
+
+  signedIn('GET /vorti/activityWeek/delWeekTask', (call): void => {
+    const task = managedWeekly(call, 'id')
+    call.data.weeklyActivities = call.data.weeklyActivities.filter((one) => one !== task)
+  })
+
+  signedIn('GET /vorti/activityWeek/getActWeekInfoById', (call): ActivityWeekInfo => {
+    const task = managedWeekly(call, 'id')
+    const form = weeklyForm(task, call.data)
+    const owner = userWith(clubWith(task.clubId, call.data)?.ownerId, call.data)
+    return {
+      activityTitle: form.activityTitle,
+      activityTime: `每${task.week} ${task.activityTime}`,
+      activityAddress: form.placeDo.address ?? '',
+      needMemberNum: form.activityGroupDoList.reduce((sum, group) => sum + Number(group.needMemberNum), 0),
+      totalCost: Number(form.activityGroupDoList[0]?.applyAmount),
+      paymentType: form.paymentType,
+      avatar: owner?.avatar ?? '',
+      nickName: owner?.nickName ?? '',
+    }
+  })
+
+  signedIn(
+    'GET /vorti/activityRemark/getWeekActRemark',
+    (call): Partial<ActivityRemarkParam> =>
+      weeklyForm(managedWeekly(call, 'actWeekId'), call.data).activityRemarkParamDto,
+  )
+
+  signedIn('GET /vorti/activityWeek/fixedMemberList', (call): FixedMemberGroup[] => {
+    const task = managedWeekly(call, 'actWeekId')
+    const club = clubWith(task.clubId, call.data)!
+    return weeklyForm(task, call.data).activityGroupDoList.map((group): FixedMemberGroup => ({
+      groupId: group.id!,
+      groupName: group.groupName ?? '',
+      applyAmount: Number(group.applyAmount),
+      clubMemberDtoList: (task.fixed ?? [])
+        .filter(({ groupId }) => groupId === group.id)
+        .flatMap(({ memberId, memberRemarkList }) => {
+          const member = club.members.find((one) => one.memberId === memberId)
+          return member ? [{ ...memberRecord(club, member, call), memberRemarkList }] : []
+        }),
+    }))
+  })
+
+  signedIn('GET /vorti/activityWeek/willFixClubMemberList', (call): PageResult<WeekActMember> => {
+    const task = managedWeekly(call, 'actWeekId')
+    const club = clubWith(task.clubId, call.data)!
+    const word = call.query.text('keyword').trim()
+    const found = club.members
+      .filter(({ memberId }) => !task.fixed?.some((one) => one.memberId === memberId))
+      .map((member) => memberRecord(club, member, call))
+      .filter(({ memberName, phone }) => memberName.includes(word) || phone?.includes(word))
+    return pageOf(found, call.query)
+  })
+
+  signedIn('POST /vorti/activityWeek/addClubMemberListToWeekAct', (call): void => {
+    const task = managedWeekly(call, 'actWeekId')
+    const groupId = call.query.number('groupId') ?? fail('请选择分组')
+    const { clubMemberInfoList = [] } = call.query.record<{ clubMemberInfoList: WeekActMember[] }>()
+    const added = clubMemberInfoList.map(({ memberId, memberRemarkList = [] }) => {
+      return { groupId, memberId: Number(memberId), memberRemarkList }
+    })
+    task.fixed = [...(task.fixed ?? []), ...added]
+  })
+
+  signedIn('POST /vorti/activityWeek/delWeekClubMember', (call): void => {
+    const task = managedWeekly(call, 'actWeekId')
+    task.fixed = task.fixed?.filter(({ memberId }) => memberId !== call.query.number('clubMemberId'))
   })
 
   signedIn('GET /vorti/activityWeek/getActWeekDetailById', (call): ActivityPublishInfo =>
@@ -29,7 +114,7 @@ export function registerWeekly({ open, signedIn }: Operations) {
   })
 }
 
-function managedWeekly({ data, query, user }: SignedInCall, name: 'id' | 'weekActId') {
+function managedWeekly({ data, query, user }: SignedInCall, name: 'id' | 'weekActId' | 'actWeekId') {
   const weekly = data.weeklyActivities.find(({ id }) => id === query.number(name)) ?? fail('周期活动不存在')
   return managesClub(clubWith(weekly.clubId, data), user.userId) ? weekly : fail('没有权限')
 }

@@ -134,7 +134,7 @@ const SORTS: Record<number, (member: ClubMember) => number> = {
   4: ({ level = 0 }) => level,
 }
 
-function memberRecord(club: Club, member: Membership, call: Call): ClubMember {
+export function memberRecord(club: Club, member: Membership, call: Call): ClubMember {
   const { memberId, userId, memberRole, discountLevel, amount, blackStatus } = member
   const user = userWith(userId, call.data)
   const seesMoney = managesClub(club, call.user?.userId) || userId === call.user?.userId
