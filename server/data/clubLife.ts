@@ -19,7 +19,13 @@ export interface WeeklyActivity {
   /** As it was published; the others are held as clubs usually do. */
   form?: ActivityPublishInfo
   /** Who need not sign up any more. */
-  fixed?: { groupId: number; memberId: number; memberRemarkList: MemberRemark[] }[]
+  fixed?: FixedPlace[]
+}
+
+export interface FixedPlace {
+  groupId: number
+  memberId: number
+  memberRemarkList: MemberRemark[]
 }
 
 export interface ExportTask {

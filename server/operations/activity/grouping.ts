@@ -2,7 +2,7 @@ import type { ActivityGroupForm } from '@/api/activity'
 import { GROUPING } from '@/common/enums'
 import { managedActivityOf, managerRole, userWith } from '../../access'
 import { type Call, fail, type Operations } from '../../call'
-import type { Activity, Entry } from '../../data/activities'
+import type { Activity, Entry, Group } from '../../data/activities'
 import { groupOf } from '../../data/entries'
 
 const BY_SEX = 1
@@ -52,7 +52,7 @@ function divide(activity: Activity, names: string[], placeOf: (entry: Entry) => 
   if (activity.settings.activityType === GROUPING.groups) fail('活动已分组')
   const first = groupOf(activity)
   const places = new Map(activity.entries.map((entry) => [entry, placeOf(entry)]))
-  activity.groups = names.map((groupName, index) => ({
+  activity.groups = names.map((groupName, index): Group => ({
     ...first,
     groupId: first.groupId + index,
     groupName,

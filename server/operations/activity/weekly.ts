@@ -9,6 +9,7 @@ import type {
 import type { PageResult } from '@/common/request'
 import { clubWith, userWith } from '../../access'
 import { fail, type Operations, pageOf, type SignedInCall } from '../../call'
+import type { FixedPlace } from '../../data/clubLife'
 import { managesClub } from '../../data/clubs'
 import { memberRecord } from '../club/members'
 import { weeklyForm, weeklyFrom } from '../../data/weeklyForm'
@@ -92,9 +93,11 @@ export function registerWeekly({ open, signedIn }: Operations) {
     const task = managedWeekly(call, 'actWeekId')
     const groupId = call.query.number('groupId') ?? fail('请选择分组')
     const { clubMemberInfoList = [] } = call.query.record<{ clubMemberInfoList: WeekActMember[] }>()
-    const added = clubMemberInfoList.map(({ memberId, memberRemarkList = [] }) => {
-      return { groupId, memberId: Number(memberId), memberRemarkList }
-    })
+    const added = clubMemberInfoList.map(({ memberId, memberRemarkList = [] }): FixedPlace => ({
+      groupId,
+      memberId: Number(memberId),
+      memberRemarkList,
+    }))
     task.fixed = [...(task.fixed ?? []), ...added]
   })
 
