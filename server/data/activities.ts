@@ -177,6 +177,17 @@ export interface Collection {
   remark?: string
 }
 
+/** What the organiser has told the members. */
+export interface Notice {
+  id: number
+  notifyContent: string
+  time: number
+  groupIds: number[]
+  /** JSON texts of lists. */
+  placeArr?: string
+  imgUrlsJsonStr?: string
+}
+
 export interface Activity {
   activityId: number
   publisherId: number
@@ -198,7 +209,7 @@ export interface Activity {
   /** How the organiser collects, until he sends it. */
   collection?: Collection
   album: { status: Code<typeof ALBUM>; type: number; pictures: string[]; link: string }
-  notices: { id: number; notifyContent: string; time: number; groupIds: number[] }[]
+  notices: Notice[]
   raffle: Raffle
   /** The classic match that the activity carries. */
   match?: MatchDo

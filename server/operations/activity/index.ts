@@ -1,4 +1,5 @@
 import type { Operations } from '../../call'
+import { registerAdministrators } from './administrators'
 import { registerAlbum } from './album'
 import { registerAthletics } from './athletics'
 import { registerBatchAmounts } from './batchAmounts'
@@ -9,12 +10,14 @@ import { registerDetails } from './details'
 import { registerEdit } from './edit'
 import { registerGrouping } from './grouping'
 import { registerMembers } from './members'
+import { registerNotices } from './notices'
 import { registerOwnActivities } from './own'
 import { registerPlaces } from './places'
 import { registerPublish } from './publish'
 import { registerRollCall } from './rollCall'
 import { registerSettlement } from './settlement'
 import { registerSignUp } from './signUp'
+import { registerStatistics } from './statistics'
 import { registerWeekly } from './weekly'
 
 export function registerActivity(operations: Operations) {
@@ -33,6 +36,9 @@ export function registerActivity(operations: Operations) {
   registerWeekly(operations)
   registerPublish(operations)
   registerEdit(operations)
+  registerNotices(operations)
+  registerAdministrators(operations)
+  registerStatistics(operations)
   registerGrouping(operations)
   registerClubRecords(operations)
 }

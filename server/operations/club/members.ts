@@ -144,6 +144,7 @@ export function memberRecord(club: Club, member: Membership, call: Call): ClubMe
     memberName: memberName(member, call),
     memberAvatar: user?.avatar ?? '',
     sex: user?.sex,
+    phone: managesClub(club, call.user?.userId) ? user?.phone : undefined,
     memberRole,
     discountLevel,
     blackStatus,

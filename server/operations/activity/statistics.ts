@@ -1,0 +1,74 @@
+import type { ActivityOperationEntry, ActivityStatData, CancelledMember } from '@/api/activity'
+import type { PageResult } from '@/common/request'
+import { managedActivityOf, organizingClub, userWith } from '../../access'
+import { type Operations, pageOf } from '../../call'
+import { membership } from '../../data/clubs'
+import { groupOf, participants } from '../../data/entries'
+import { memberRecord } from '../../records/member'
+import { dateTimeText } from '../../time'
+
+interface Deed {
+  userId: number
+  time: number
+  text: string
+}
+
+type Income = ActivityStatData['incomeFlowDataList'][number]
+
+/** What an organiser learns about his activity: who has gone, what came in, and what was done. */
+export function registerStatistics({ signedIn }: Operations) {
+  signedIn('GET /vorti/actOperation/memberCancelList', (call): PageResult<CancelledMember> => {
+    const activity = managedActivityOf(call)
+    const latest = activity.cancelled.toSorted((a, b) => b.cancelledAt - a.cancelledAt)
+    return pageOf(
+      latest.map((entry): CancelledMember => {
+        const { nickname, avatar, sex, phone, memberType, level } = memberRecord(activity, entry, call)
+        const { payStatus, payType, isReplace, cancelledAt } = entry
+        return {
+          ...{ avatar, sex, phone, memberType, payStatus, payType, isReplace },
+          nickName: nickname,
+          sportLevel: level,
+          discountLevel: membership(organizingClub(activity, call.data), entry.userId)?.discountLevel,
+          groupName: activity.groups.length > 1 ? groupOf(activity, entry.groupId).groupName : undefined,
+          createTime: dateTimeText(cancelledAt),
+        }
+      }),
+      call.query,
+    )
+  })
+
+  signedIn('GET /vorti/activity/getActBaseData', (call): ActivityStatData => {
+    const activity = managedActivityOf(call)
+    const paid = activity.entries.filter(({ payAmount }) => payAmount > 0)
+    return {
+      memberCount: participants(activity).length,
+      totalAmount: paid.reduce((sum, { payAmount }) => sum + payAmount, 0),
+      exposureCount: 40 * activity.activityId + 120,
+      clickCount: 3 * activity.activityId + 20,
+      incomeFlowDataList: paid.map(({ userId, payAmount: amount, createdAt }): Income => ({
+        nickName: userWith(userId, call.data)?.nickName ?? '',
+        amount,
+        payTime: dateTimeText(createdAt),
+      })),
+    }
+  })
+
+  signedIn('GET /vorti/activity/getActOperateData', (call): PageResult<ActivityOperationEntry> => {
+    const activity = managedActivityOf(call)
+    const done: Deed[] = [
+      ...activity.entries.map(({ userId, createdAt }): Deed => ({ userId, time: createdAt, text: '报名活动' })),
+      ...activity.cancelled.map(({ userId, cancelledAt }): Deed => ({ userId, time: cancelledAt, text: '取消报名' })),
+      ...activity.notices.map(({ time }): Deed => ({ userId: activity.publisherId, time, text: '发送活动通知' })),
+    ]
+    return pageOf(
+      done
+        .toSorted((a, b) => b.time - a.time)
+        .map(({ userId, time, text }): ActivityOperationEntry => {
+          const user = userWith(userId, call.data)
+          const [avatar, nickName] = [user?.avatar ?? '', user?.nickName ?? '']
+          return { avatar, nickName, createTime: dateTimeText(time), keyContent: text }
+        }),
+      call.query,
+    )
+  })
+}
