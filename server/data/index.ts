@@ -5,6 +5,7 @@ import { createActivities } from './activitySeeds'
 import { createAlliance } from './alliance'
 import { DAY } from '../time'
 import { CAMPAIGN } from './ads'
+import { createAttendance } from './attendance'
 import { createBankCards } from './bankCards'
 import { writeCardHistory } from './cardHistory'
 import { createExportTasks, createInsureNotices, createWeeklyActivities } from './clubLife'
@@ -52,6 +53,7 @@ export function createWorld(now: () => number) {
     institutions: createInstitutions(),
     venues: createVenues(),
     evaluations: createEvaluations(clubs, activities, now()),
+    attendance: createAttendance(clubs, now()),
     alliance: createAlliance(clubs, activities, users, now()),
     sessions: new Sessions(users.map(({ userId }) => userId)),
     messages: new Messages(now),

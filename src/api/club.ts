@@ -61,7 +61,7 @@ interface Period {
   clubId: Id
   /** 1 this one, 0 the one before. */
   period: number
-  periodDimension: SettlementPeriod
+  periodDimension?: SettlementPeriod
 }
 
 type AttendanceQuery = Paging & Period & { sportIds: string }

@@ -2,11 +2,11 @@ import { type Ref, ref, shallowRef } from 'vue'
 import type { Id, ListReply, PageResult } from '@/common/request'
 import { replyOf } from './request'
 
-type PageReply<Row> = Partial<PageResult<Row>> | ListReply<Row> | null
+type PageReply<Row, Rest = undefined> = (Partial<PageResult<Row>> & { rest?: Rest }) | ListReply<Row> | null
 
-export interface PagedListOptions<Row, Question> {
-  /** Asks for one page. */
-  load: (page: { pageNo: number; pageSize: number }, question: Question) => Promise<PageReply<Row>>
+export interface PagedListOptions<Row, Question, Rest = undefined> {
+  /** Asks for one page. What else came with it goes into `rest`. */
+  load: (page: { pageNo: number; pageSize: number }, question: Question) => Promise<PageReply<Row, Rest>>
   /** The filters. Read when the list begins; its further pages answer the same question. */
   question?: () => Question
   /** Tells rows apart: one that slipped to a later page while the user scrolled comes a second time. */
@@ -19,15 +19,17 @@ export interface PagedListOptions<Row, Question> {
 }
 
 /** A list that the server sends page by page. Of overlapping loads only the last one counts. */
-export function usePagedList<Row, Question = undefined>({
+export function usePagedList<Row, Question = undefined, Rest = undefined>({
   load,
   question,
   keyOf,
   pageSize = 10,
   emptiesAtOnce,
   staysBusy,
-}: PagedListOptions<Row, Question>) {
+}: PagedListOptions<Row, Question, Rest>) {
   const list = ref([]) as Ref<Row[]>
+  /** What came with the latest of the pages that stand here. */
+  const rest = shallowRef<Rest>()
   /** As the server counts; the loaded rows where it does not. */
   const total = ref(0)
   /** Since the first page came; before it an empty list tells nothing. */
@@ -63,14 +65,15 @@ export function usePagedList<Row, Question = undefined>({
     return reply !== null
   }
 
-  function takeIn(reply: NonNullable<PageReply<Row>>, size: number, isFirst: boolean) {
-    const page: Partial<PageResult<Row>> = Array.isArray(reply) ? { records: reply } : reply
+  function takeIn(reply: NonNullable<PageReply<Row, Rest>>, size: number, isFirst: boolean) {
+    const page: Partial<PageResult<Row>> & { rest?: Rest } = Array.isArray(reply) ? { records: reply } : reply
     const rows = page.records ?? []
     const shown = isFirst ? [] : list.value
     const keys = new Set(shown.map(keyOf))
     const fresh = rows.filter((row) => !keys.has(keyOf(row)) && keys.add(keyOf(row)))
     if (isFirst) list.value = fresh
     else list.value.push(...fresh)
+    rest.value = page.rest
     removed = 0
     isLoaded.value = true
     isOutdated.value = false
@@ -121,6 +124,7 @@ export function usePagedList<Row, Question = undefined>({
 
   return {
     list,
+    rest,
     total,
     isLoaded,
     isLoading,
@@ -137,4 +141,4 @@ export function usePagedList<Row, Question = undefined>({
   }
 }
 
-export type PagedList<Row> = Omit<ReturnType<typeof usePagedList<Row>>, never>
+export type PagedList<Row> = Omit<ReturnType<typeof usePagedList<Row>>, 'rest'>

@@ -1,5 +1,6 @@
 import type { Operations } from '../../call'
 import { registerAlliance } from './alliance'
+import { registerAttendance } from './attendance'
 import { registerCard } from './card'
 import { registerDiscounts } from './discounts'
 import { registerExports } from './exports'
@@ -7,6 +8,7 @@ import { registerFinding } from './find'
 import { registerClubMembers } from './members'
 import { registerManagerInsurance } from './insurance'
 import { registerClubPage } from './page'
+import { registerPosters } from './posters'
 import { registerPro } from './pro'
 import { registerPurchases } from './purchases'
 import { registerClubSettings } from './settings'
@@ -25,4 +27,6 @@ export function registerClub(operations: Operations) {
   registerPurchases(operations)
   registerRequests(operations)
   registerAlliance(operations)
+  registerAttendance(operations)
+  registerPosters(operations)
 }

@@ -1,5 +1,5 @@
 export type { PictureView, PosterBoard, PosterView } from './board'
 export { usePainter } from './painter'
 export { useSharePicture } from './share'
-export { getTextWidth } from './text'
+export { countLines, getTextWidth } from './text'
 export { type Box, fill, picture, text } from './views'

@@ -53,6 +53,19 @@ function charactersOf(text: string) {
   return Array.from(new Intl.Segmenter().segment(text), ({ segment }) => segment)
 }
 
+/** On how many lines a text will stand. */
+export function countLines(text: string, { fontSize, fontWeight = 400, width }: LineLook) {
+  const context = document.createElement('canvas').getContext('2d')!
+  context.font = `${fontWeight} ${fontSize}px sans-serif`
+  return fitLines(context, text, width).length
+}
+
+interface LineLook {
+  fontSize: number
+  fontWeight?: number
+  width: number
+}
+
 /** How wide a line is at that size, with a gap for its unit. */
 export function getTextWidth(text: string, fontSize: number) {
   const context = document.createElement('canvas').getContext('2d')!

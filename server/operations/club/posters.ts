@@ -1,0 +1,74 @@
+import type { CalendarActivity, timeLinePoster } from '@/api/activity'
+import type { ClubPosterData } from '@/api/club'
+import { clubOf } from '../../access'
+import { pageCode } from '../../assets'
+import { type Call, type Operations, type ReplyOf } from '../../call'
+import { type Activity, activityTime, weekday } from '../../data/activities'
+import { chinaTime, DAY, timeText } from '../../time'
+
+/** What a club shares as pictures. */
+export function registerPosters({ open, signedIn }: Operations) {
+  open('GET /vorti/activity/activityCalendarList', (call): CalendarActivity[] =>
+    coming(call).map((activity, index): CalendarActivity => {
+      const { activityId: id, settings, start } = activity
+      const isWithin = (days: number) => start < chinaTime(call.now).startOf('day').valueOf() + days * DAY
+      const flags = [index < 3, index < 5, isWithin(2), isWithin(3)]
+      return {
+        id,
+        ...dayOf(activity),
+        activityTitle: settings.activityTitle,
+        activityTime: activityTime(activity),
+        activityAddress: settings.placeDo.placeName,
+        selectFlag: flags.flatMap((isOn, place) => (isOn ? [place + 1] : [])),
+      }
+    }),
+  )
+
+  signedIn('POST /vorti/club/getClubActivitiesInfo', (call): string =>
+    [
+      `【${clubOf(call).clubName}】活动预告`,
+      ...chosen(call).map(
+        (one) => `${activityTime(one)} ${one.settings.activityTitle} ${one.settings.placeDo.placeName}`,
+      ),
+    ].join('\n'),
+  )
+
+  signedIn('POST /vorti/club/clubPoster', (call): ClubPosterData => {
+    const { id, clubName, clubAvatar, synopsis } = clubOf(call)
+    const days = chosen(call)
+    const [first, last] = [days.at(0), days.at(-1)].map((one) => chinaTime(one?.start ?? call.now).format('MM.DD'))
+    return {
+      clubName,
+      clubAvatar,
+      synopsis,
+      actTime: `${first}-${last}`,
+      clubQrcode: pageCode(`pages/homePages/club_details?scene=${id}`),
+      actInfoList: days.map((one): ClubPosterData['actInfoList'][number] => ({
+        title: one.settings.activityTitle,
+        time: `${timeText(one.start)}-${timeText(one.end)}`,
+        address: one.settings.placeDo.placeName,
+        ...dayOf(one),
+      })),
+    }
+  })
+
+  open('GET /vorti/activityWeek/timeLinePoster', (call): ReplyOf<typeof timeLinePoster> => {
+    const { id, clubName, clubAvatar } = clubOf(call)
+    return { clubName, clubAvatar, qrcode: pageCode(`pages/homePages/club_details?scene=${id}`) }
+  })
+}
+
+const dayOf = ({ start }: Activity): { week: string; date: string } => ({
+  week: `周${weekday(start)}`,
+  date: chinaTime(start).format('MM-DD'),
+})
+
+function coming(call: Call) {
+  const { id } = clubOf(call)
+  return call.data.activities
+    .filter(({ settings, start }) => settings.clubId === id && start > call.now)
+    .toSorted((a, b) => a.start - b.start)
+}
+
+const chosen = (call: Call) =>
+  coming(call).filter(({ activityId }) => call.query.numbers('actIds').includes(activityId))
