@@ -73,4 +73,8 @@ export function createInsureNotices(now: number): Map<number, Required<Omit<Club
 }
 
 /** By club: what the platform keeps from it. */
-export const RISKS: Record<number, ClubRiskControl[]> = { 2: [{ type: 2 }, { type: 3 }] }
+export const RISKS: Record<number, ClubRiskControl[]> = {
+  2: [{ type: 2 }, { type: 3 }],
+  6: [{ type: 5, endDate: '2027-01-31' }],
+  8: [{ type: 1, endDate: '2027-01-31' }],
+}
