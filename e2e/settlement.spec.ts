@@ -5,8 +5,6 @@ const PREPAID = 28
 const ORGANISER = 7
 const DEER = 2
 
-const shot = (app: App, name: string) => app.page.screenshot({ path: `/tmp/aa21/s-${name}.png` })
-
 const dueOf = (app: App, user: number) =>
   app.activityOf(PREPAID).dues?.find(({ entryId }) => entryId === app.entriesOf(PREPAID, user)[0]!.id)
 
@@ -23,7 +21,6 @@ test('one group pays on top, and finds it on the activity page', async ({ app })
   await start(app, '发起少补')
   const amounts = app.top.getByLabel('少补')
   await amounts.first().fill('15')
-  await shot(app, 'step1')
   await app.button('下一步').tap()
   await app.says('请输入金额')
 
@@ -33,27 +30,23 @@ test('one group pays on top, and finds it on the activity page', async ({ app })
   await app.says('网络异常，请稍后重试')
   await expect(amounts.first()).toHaveValue('15')
   await app.button('下一步').tap()
-  await shot(app, 'step2')
+  await expect(app.button('上一步')).toBeVisible()
   await app.top.getByLabel('收款说明').fill('场地涨价了')
   await app.button('发起少补收款').tap()
   await app.button('确认收款').tap()
   await app.button('确认').dblclick()
-  await shot(app, 'sms')
   // Whoever is not told has been asked all the same.
   await app.button('取消').tap()
 
   await expect(app.page).toHaveURL(/fantasy_payment_details/)
   await expect(app.top).toContainText('收款说明：场地涨价了')
-  await shot(app, 'details')
   await app.button('查看多退少补账单').tap()
   await expect(app.top.getByText('￥15.00').first()).toBeVisible()
   await expect(app.top.getByText('￥0.00').first()).toBeVisible()
-  await shot(app, 'bill')
 
   await app.page.goBack()
   await app.page.goBack()
   await expect(app.button(/￥15.00 /)).toBeVisible()
-  await shot(app, 'activity')
 })
 
 test('the total cost is shared out, and one member pays in cash', async ({ app }) => {
@@ -65,7 +58,6 @@ test('the total cost is shared out, and one member pays in cash', async ({ app }
   await app.top.getByRole('button', { name: '修改' }).first().tap()
   await app.top.getByLabel('晴天的金额').fill('90')
   await app.button('确定').tap()
-  await shot(app, 'total')
   const receivable = app.top.getByText(/^￥1090.00$/)
   await expect(receivable).toBeVisible()
   const discounted = await app.top.locator('dd').last().innerText()
@@ -79,7 +71,6 @@ test('the total cost is shared out, and one member pays in cash', async ({ app }
   await expect(receivable).toBeVisible()
   await expect(app.top.locator('dd').last()).toHaveText(discounted)
   await expect(app.button('查看多退少补账单')).toBeHidden()
-  await shot(app, 'total-details')
 
   await app.top.getByText('小鹿', { exact: true }).tap()
   await app.button('设置为已支付').tap()

@@ -36,7 +36,8 @@ export function personAmount(activity: Activity, entry: Entry, data: World) {
   const set = collection?.amounts.get(entry.id)
   if (set !== undefined) return set
   if (collection?.groupAmounts) {
-    return entry.enrollChannel === PARTNER_PLATFORM ? 0 : (collection.groupAmounts.get(entry.groupId) ?? 0)
+    const isLeftOut = entry.enrollChannel === PARTNER_PLATFORM || entry.payType === FREE_PLAY
+    return isLeftOut ? 0 : (collection.groupAmounts.get(entry.groupId) ?? 0)
   }
   const people = participants(activity)
   const isWoman = (one: Entry) => sexOf(one, data) === SEX.female

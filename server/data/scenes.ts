@@ -5,7 +5,7 @@ import { pick } from '../pick'
 import { DAY, HOUR, MINUTE } from '../time'
 import type { Activity, Entry } from './activities'
 import { PROJECTS } from './athletics'
-import { addEntry, entriesOf, groupOf, removeEntry } from './entries'
+import { addEntry, entriesOf, groupOf, payerEntry, removeEntry } from './entries'
 import { draw, setPrizes } from './raffles'
 import { cents, PAID_BY } from './wallets'
 
@@ -118,7 +118,7 @@ function holdRaffle(activity: Activity) {
 
 /** 小鹿 has brought a friend, and somebody plays for free. */
 function mixPayers(activity: Activity, now: number) {
-  const { groupId } = groupOf(activity)
+  const { groupId } = payerEntry(activity, 2)!
   const paid = { groupId, payStatus: PAY_STATUS.paid, payType: PAID_BY.weChat, createdAt: now - 3 * DAY }
   const friend = { nickname: '小鹿代1', sex: SEX.male, level: 3 }
   addEntry(activity, { ...paid, userId: 2, friend, payAmount: activity.settings.bond ?? 0 })

@@ -1,5 +1,5 @@
 import type { ActivityCosts, FantasyPaymentInfo, PayPeopleInfo } from '@/api/common'
-import { FREE_PLAY, PAY_STATUS, PAYMENT, SETTLEMENT } from '@/common/enums'
+import { FREE_PLAY, PARTNER_PLATFORM, PAY_STATUS, PAYMENT, SETTLEMENT } from '@/common/enums'
 import { managerRole, userWith } from '../access'
 import type { SignedInCall } from '../call'
 import type { Activity } from '../data/activities'
@@ -64,13 +64,19 @@ function costsOf(activity: Activity, rows: PayPeopleInfo[]): ActivityCosts {
     isRefund ? payAmount : (realAmount ?? originalAmount ?? 0),
   )
   const totalReceivable = cents(sum(owed))
-  const payers = rows.filter(({ payType }) => payType !== FREE_PLAY)
+  // The discount is for shares of the total cost, and not for who pays the partner platform.
+  const isByGroup = Boolean(collection?.groupAmounts)
+  const isPartner = ({ enrollChannel, realAmount }: PayPeopleInfo) =>
+    enrollChannel === PARTNER_PLATFORM && realAmount !== undefined
+  const discounted = rows
+    .filter(({ payType }) => payType !== FREE_PLAY)
+    .map((row) => (isPartner(row) ? row.realAmount : row.payAmount) ?? 0)
   return {
     ...costs,
     totalCost: collection?.totalCost ?? costs?.totalCost ?? totalReceivable,
     totalMemberCount: persons,
     totalReceivable,
-    totalReceivableDiscount: cents(sum(payers.map(({ payAmount = 0 }) => payAmount))),
+    totalReceivableDiscount: isByGroup ? totalReceivable : cents(sum(discounted)),
     unitPayAmount: persons ? cents(totalReceivable / persons) : 0,
     totalReceived: cents(
       sum(dues.map(({ held = 0, amount, isPaid, isMarked }) => held + (isPaid && !isMarked ? amount : 0))),

@@ -1,3 +1,4 @@
+import type { ActivityBaseInfo } from '@/api/activity'
 import type { ActivityCosts } from '@/api/common'
 import { money } from '@/libs/money'
 import { isDiscounted } from './memberAmounts'
@@ -10,6 +11,9 @@ export interface Figure {
 }
 
 export const yuan = (amount?: number | string | null) => `￥${money.text(amount)}`
+
+export const femaleDiscountText = ({ isFemaleDiscount, femaleDiscountAmount }: ActivityBaseInfo) =>
+  isFemaleDiscount ? `您设置了女士优惠，女士的默认金额比男士少${femaleDiscountAmount}元` : ''
 
 /** What all members together owe. */
 export function receivables(costs: ActivityCosts): Figure[] {
