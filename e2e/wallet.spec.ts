@@ -38,7 +38,7 @@ test('the wallet shows its history to the end, its bills by type and date, and w
   const bills = app.top.getByRole('button', { name: /报名人数/ })
   await app.button('活动类型').click()
   await app.page.getByText('预付多退少补', { exact: true }).last().click()
-  await expect(bills).toHaveCount(1)
+  await expect(bills).toHaveCount(2)
   await app.button('日期').click()
   await app.button('确认').click()
   await expect(app.top).toContainText('暂无数据')
