@@ -1,9 +1,11 @@
 import type { ActivityGroupForm, ActivityPublishInfo, ActivityTemplate } from '@/api/activity'
 import { type Code, GROUPING, KIND, MATCH_TYPE, ORGANIZER, PAYMENT, SPORT } from '@/common/enums'
 import { type Id, isSame } from '@/common/request'
+import { currentSportId } from '@/common/searchScope'
 import { isAthletics } from '@/components/activity/activityKinds'
 import { addGroup, fitLevels } from '@/components/activity/form/groups'
 import { newProject, newTrackConfig } from '@/components/activity/form/track'
+import { hasNamedLevels } from '@/libs/sportLevel'
 import { deepClone, splitList } from '@/libs/tool'
 import type { PublishMode } from './modes'
 
@@ -20,6 +22,7 @@ export interface PublishForm extends Omit<ActivityPublishInfo, Derived> {
 const LEAST_GROUPS = 2
 
 export function newRecord(mode: PublishMode): PublishForm {
+  const highestLevel = hasNamedLevels(currentSportId()) ? 4 : 8
   return {
     type: mode.isTraining ? KIND.training : KIND.activity,
     openAaDetail: 1,
@@ -93,6 +96,8 @@ export function newRecord(mode: PublishMode): PublishForm {
     applyNotice: '',
     coachName: '',
     coachId: null,
+    maleLevelUpper: highestLevel,
+    femaleLevelUpper: highestLevel,
   }
 }
 

@@ -38,14 +38,17 @@ export function usePublish({ form, drafts, upload, showInsurance }: Surroundings
   const { mode, info, sport, isTrack, currentClub, sportName, held, slots, verdict, hasClubInsurance } = form
   const page = usePage<'/pages/homePages/release_activity'>()
 
+  /** What a publication turned out to have become whose reply got lost. */
+  let found: Id | null | undefined
+
   const send = useChange({
     async send(body: ActivityPublishInfo) {
       if (mode.match) return publishMatch({ ...body, ...mode.match, sportId: sport.value })
       return isTrack.value ? publishTrackActivity(body) : publishActivity(body)
     },
     async isDone(body) {
-      const id = await findPublished(body)
-      return id === null ? null : id !== undefined
+      found = await findPublished(body)
+      return found === null ? null : found !== undefined
     },
   })
   const saveTask = useChange({ send: updateWeekAct })
@@ -138,12 +141,10 @@ ${ADVICE}`
   /** Answers the id; null when the form has not gone out, and the user knows why. */
   async function sendForm(): Promise<Id | null> {
     if (!(await upload())) return null
-    const body = toBody(info, mode)
-    const reply = await send(body)
+    const reply = await send(toBody(info, mode))
     if (reply === null) return null
-    const id = reply === true ? await findPublished(body) : valueFrom(reply)
     if (!mode.match) drafts.remove()
-    return id ?? null
+    return (reply === true ? found : valueFrom(reply)) ?? null
   }
 
   async function publishNow() {

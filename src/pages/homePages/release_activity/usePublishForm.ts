@@ -38,6 +38,8 @@ export function usePublishForm(mode: PublishMode) {
     const reply = await getCheckClubValidInsurance({ clubId: info.clubId })
     return reply && (reply.validInsuranceList ?? [])
   })
+  /** The organiser has decided for himself, for this club. */
+  const hasChosenCover = shallowRef(false)
   const slots = computed(() => getSelectDateList(info))
   const hasClubInsurance = computed(() => canHaveClubInsurance(info, Boolean(mode.match)))
   const sportName = computed(() => sportNameOf(info.sportId))
@@ -61,11 +63,15 @@ export function usePublishForm(mode: PublishMode) {
 
   watch(
     () => info.clubId,
-    () => void held.restart(),
+    () => {
+      hasChosenCover.value = false
+      void held.restart()
+    },
     { immediate: true },
   )
   watch(held.record, (list) => {
-    if (list?.length && hasClubInsurance.value && !info.isBuyInsure) info.isOpenClubInsure = 1
+    const isFree = hasClubInsurance.value && !info.isBuyInsure && !hasChosenCover.value
+    if (list?.length && isFree) info.isOpenClubInsure = 1
   })
 
   return {
@@ -86,6 +92,7 @@ export function usePublishForm(mode: PublishMode) {
     held,
     slots,
     hasClubInsurance,
+    hasChosenCover,
     verdict,
 
     loadChoices() {
