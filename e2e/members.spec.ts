@@ -122,6 +122,24 @@ test('an organiser moves members to another group', async ({ app }) => {
   expect(second!.every(({ groupId }) => groupId === other)).toBe(true)
 })
 
+test('one member changes his group, once somebody has read about the other fee', async ({ app }) => {
+  const { entries, groups, settings } = app.activityOf(GROUPED)
+  settings.paymentType = 2
+  const [first, second] = groups
+  Object.assign(second!, { applyAmount: first!.applyAmount + 10, needMemberNum: 99 })
+  const entry = entries.find(({ groupId }) => groupId === first!.groupId)!
+  await app.page.route('**/vorti/activity/detail?*', (route) => route.abort(), { times: 1 })
+  const keys = `id=${GROUPED}&checkGroup=${first!.groupId}&userType=1&targetId=${entry.id}`
+  await open(app, ORGANISER, `adjust-group?${keys}`)
+  await app.button('重新加载').tap()
+  await app.top.getByText(second!.groupName).tap()
+  await app.button('确认').tap()
+  await expect(app.page.getByText('原小组与新小组的报名金额不同')).toBeVisible()
+  await app.button('确认调整').tap()
+  await app.says('调整成功')
+  expect(entry.groupId).toBe(second!.groupId)
+})
+
 test('who scans the code has arrived, and the organiser ticks off the others', async ({ app }) => {
   await open(app, BEAR, `codeAfter?scene=${MIXED}`)
   await expect(app.top).toContainText('北极熊用户签到成功')
