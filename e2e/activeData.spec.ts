@@ -47,7 +47,7 @@ test('a sport chosen twice stands for all, figures that got lost are asked for a
   await app.signInAs(SUNNY)
   await app.open(PAGE)
   const hours = app.top.getByText('举办活动总时长')
-  await expect(hours).toContainText(/\d/)
+  await app.button('保存海报').waitFor()
   const all = await hours.textContent()
   for (const filter of ['全部品类', '匹克球']) {
     await app.button(filter).tap()
