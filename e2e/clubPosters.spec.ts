@@ -35,7 +35,9 @@ test('coming activities are shared as a text and as a calendar', async ({ app })
 
 test('the timetable of a club is shared in the order of choosing', async ({ app }) => {
   await app.signInAs(7)
+  await app.loseReply('/activityWeek/list*')
   await app.open('/pages/clubPages/share_club_time?id=2')
+  await app.button('重新加载').tap()
   await app.page.getByText('取消全选').tap()
   await app.button('分享').tap()
   await app.says('请至少选择一个活动')
