@@ -35,7 +35,11 @@ test('a new temporary administrator joins those who are there', async ({ app }) 
   activity.adminIds = [third!.userId]
   await app.signInAs(7)
   await app.open(`/pages/activityPages/temporary_admin_list?activityId=${ACTIVITY}&clubId=2&sportId=1`)
+  await expect(app.top.getByRole('button', { name: /^删除/ })).toHaveCount(1)
+  await app.loseReply('/vorti/actTempAdmin/list?*')
   await app.button('添加临时管理员').tap()
+  await app.button('重新加载').tap()
+  await expect(app.top.getByRole('checkbox')).toBeChecked()
   await app.page.getByRole('tab', { name: '俱乐部成员' }).tap()
   const name = app.userOf(fourth!.userId).nickName
   await app.page.getByPlaceholder('搜索成员').fill(name)
@@ -55,10 +59,14 @@ test('a new temporary administrator joins those who are there', async ({ app }) 
 test('those who cancelled are listed, and their numbers can be copied', async ({ app }) => {
   const activity = app.activityOf(ACTIVITY)
   const cancelledAt = Date.parse('2026-12-21T10:00:00+08:00')
-  activity.cancelled = activity.entries.slice(0, 3).map((entry) => ({ ...entry, cancelledAt }))
+  // Two friends of one member may look alike.
+  const [first, second] = activity.entries
+  activity.cancelled = [first!, second!, second!].map((entry) => ({ ...entry, cancelledAt }))
   await app.signInAs(7)
   await app.open(`/pages/activityPages/cancel_member_list?activityId=${ACTIVITY}`)
-  await app.page.getByText('取消时间：2026-12-21 10:00:00').first().tap()
+  const rows = app.page.getByText('取消时间：2026-12-21 10:00:00')
+  await expect(rows).toHaveCount(3)
+  await rows.first().tap()
   await app.button(/^复制手机号：1/).tap()
   await app.says('已复制')
   await app.open(`/pages/activityPages/activity_statistics?id=${ACTIVITY}`)

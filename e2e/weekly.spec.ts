@@ -2,6 +2,8 @@ import { expect, test } from './app'
 
 /** A weekly activity of 晴天's club. */
 const TASK = 20
+/** One with groups and a question. */
+const GROUPED = 23
 
 test('a weekly activity is paused once, though the reply got lost, and deleted after a question', async ({ app }) => {
   const taskOf = (id: number) => app.server.world.weeklyActivities.find((task) => task.id === id)
@@ -29,20 +31,32 @@ test('a weekly activity is paused once, though the reply got lost, and deleted a
 
 test('members get a fixed place in a weekly activity, with their answers', async ({ app }) => {
   await app.signInAs(7)
-  const task = app.server.world.weeklyActivities.find(({ id }) => id === TASK)!
+  const task = app.server.world.weeklyActivities.find(({ id }) => id === GROUPED)!
   await app.open(`/pages/mePages/timing?id=2`)
   await app.button('编辑').tap()
-  await app.button('管理01').tap()
+  await app.button('管理03').tap()
   await app.button('固定报名成员').tap()
-  await app.button('添加').tap()
+  await expect(app.page.getByText('该活动开启了保险，无法使用固定报名功能')).toBeVisible()
+  await app.button('我知道了').tap()
+  await app.button('取消').tap()
+  await app.button('管理04').tap()
+  await app.button('固定报名成员').tap()
+  await app.button('为新手组添加人员').tap()
   await app.button('确认添加').tap()
   await app.says('至少选择一名成员')
   await app.top.getByRole('checkbox').nth(0).tap()
   await app.top.getByRole('checkbox').nth(2).tap()
+  const answers = app.top.getByRole('textbox', { name: '球衣尺码' })
+  await answers.first().fill('L')
+  await answers.last().fill(' ')
+  await app.button('确认添加').tap()
+  await app.says('请填写备注信息')
+  await answers.last().fill('M')
   await app.loseReply('/vorti/activityWeek/addClubMemberListToWeekAct')
   await app.button('确认添加').tap()
   await app.says('添加成功')
   await expect(app.top.getByRole('button', { name: /^删除/ })).toHaveCount(2)
+  await expect(app.top.getByText('球衣尺码：M')).toBeVisible()
   expect(task.fixed).toHaveLength(2)
   await app.top.getByRole('button', { name: /^删除/ }).first().tap()
   await app.button('确定').tap()
@@ -85,6 +99,7 @@ test('a club takes part in a campaign of the platform', async ({ app }) => {
   await app.button('确认').tap()
   await app.page.getByRole('textbox', { name: '详细地址' }).fill('文三路 1 号')
   await app.choosePicture(/上传照片/)
+  await expect(app.button('查看图片1')).toBeVisible()
   await app.button('提交').tap()
   await app.says('报名成功')
   expect(app.server.world.campaignClubs.at(-1)).toMatchObject({ clubId: 2, userId: 7 })

@@ -25,6 +25,7 @@ import { createTemplates } from './templates'
 import { createUsers } from './users'
 import { createVenues } from './venues'
 import { fillWalletHistory } from './walletHistory'
+import { varyWeekly } from './weeklyForm'
 import { Withdrawals } from './withdrawals'
 import { createPacks } from './welfarePack'
 
@@ -63,7 +64,7 @@ export function createWorld(now: () => number) {
     searches: new SearchHistory(),
     friendHistory: new FriendHistory(),
     templates: createTemplates(activities, now()),
-    weeklyActivities: createWeeklyActivities(clubs),
+    weeklyActivities: varyWeekly(createWeeklyActivities(clubs), { clubs, activities }),
     insureNotices: createInsureNotices(now()),
     exportTasks: createExportTasks(now()),
     managerInsurances: createManagerInsurances(now()),

@@ -1,10 +1,16 @@
 import type { ActivityPublishInfo } from '@/api/activity'
-import type { World } from '.'
+import { GROUPING } from '@/common/enums'
 import { publishForm } from '../records/publishForm'
-import { DEFAULT_SETTINGS, newActivity } from './activities'
+import { type Activity, DEFAULT_SETTINGS, newActivity } from './activities'
 import type { WeeklyActivity } from './clubLife'
+import type { Club } from './clubs'
 
 const WEEK = '一二三四五六日'
+
+interface Known {
+  clubs: Club[]
+  activities: Activity[]
+}
 
 /** What a club holds every week, from the form in which that is set. */
 export function weeklyFrom(form: ActivityPublishInfo, id: number): WeeklyActivity {
@@ -25,7 +31,7 @@ export function weeklyFrom(form: ActivityPublishInfo, id: number): WeeklyActivit
 }
 
 /** The form that it is edited in. */
-export function weeklyForm(weekly: WeeklyActivity, { clubs, activities }: World): ActivityPublishInfo {
+export function weeklyForm(weekly: WeeklyActivity, { clubs, activities }: Known): ActivityPublishInfo {
   if (weekly.form) return weekly.form
   const { clubId, sportId, week, activityTime } = weekly
   const club = clubs.find(({ id }) => id === clubId)!
@@ -44,4 +50,27 @@ export function weeklyForm(weekly: WeeklyActivity, { clubs, activities }: World)
     isWeekPublish: 1,
     dateList: [],
   }
+}
+
+const INSURED = 22
+const GROUPED = 23
+
+/** Two of 晴天's are unlike the others: the members of one are insured, and one has groups and a question. */
+export function varyWeekly(all: WeeklyActivity[], known: Known) {
+  for (const weekly of all) {
+    if (weekly.id === INSURED) weekly.form = { ...weeklyForm(weekly, known), isBuyInsure: 1 }
+    if (weekly.id !== GROUPED) continue
+    const form = weeklyForm(weekly, known)
+    const [group] = form.activityGroupDoList
+    weekly.form = {
+      ...form,
+      activityType: GROUPING.groups,
+      activityGroupDoList: ['进阶组', '新手组'].map((groupName, index) => ({ ...group!, id: index + 1, groupName })),
+      activityRemarkParamDto: {
+        remarkReason: '定做队服',
+        activityRemarkDtoList: [{ id: 1, remarkName: '球衣尺码', remarkExample: 'L' }],
+      },
+    }
+  }
+  return all
 }

@@ -18,6 +18,15 @@ export interface PagedListOptions<Row, Question, Rest = undefined> {
   staysBusy?: boolean
 }
 
+/** For rows without an id, two of which may be alike in all they show: only their places tell them apart. */
+export const withPlaces = <Row extends object>(
+  { pageNo, pageSize }: { pageNo: number; pageSize: number },
+  reply: PageResult<Row> | null,
+) => {
+  const first = (pageNo - 1) * pageSize
+  return reply && { ...reply, records: (reply.records ?? []).map((row, index) => ({ ...row, place: first + index })) }
+}
+
 /** A list that the server sends page by page. Of overlapping loads only the last one counts. */
 export function usePagedList<Row, Question = undefined, Rest = undefined>({
   load,

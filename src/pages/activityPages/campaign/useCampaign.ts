@@ -14,6 +14,7 @@ export function useCampaign(bannerId: Id) {
   const campaign = useRecord(() => platActInfo({ bannerId }))
   /** Why the club cannot be signed up. */
   const refusal = shallowRef<PlatActCheck>()
+  const isRefused = shallowRef(false)
 
   // A club that a lost check has signed up is told so by the next one.
   const check = useChange({ send: checkApply })
@@ -28,12 +29,14 @@ export function useCampaign(bannerId: Id) {
       return Boolean(await page.open('/pages/activityPages/brand_signUp', { clubId, bannerId }))
     }
     refusal.value = reply
+    isRefused.value = true
     return false
   }
 
   return {
     campaign,
     refusal,
+    isRefused,
     signUp,
     hasSignedUp: ({ errType }: PlatActCheck) => Number(errType) === OUTCOME.takesPart,
   }
