@@ -10,6 +10,11 @@ import { draw, setPrizes } from './raffles'
 import { cents, PAID_BY } from './wallets'
 
 const WITH_ALBUM = [13, 4004, 4005, 4010]
+/** Their albums lie on another service; with so many pictures to look at here. */
+const WITH_FOREIGN_ALBUM: [id: number, pictures: number][] = [
+  [4015, 1],
+  [4017, 0],
+]
 const PROMOTED = [2006, 2008, 2012, 2016, 2018, 2020]
 /** Long enough to look around first, and then to see it run out. */
 const UNPAID_FOR = 45 * MINUTE
@@ -38,6 +43,10 @@ export function playScenes(activities: Activity[], orders: OrderBook, now: numbe
       link: '',
       pictures: [1, 2, 3, 4].map((n) => asset(`cover/photo-${n}.jpg`)),
     }
+  }
+  for (const [id, count] of WITH_FOREIGN_ALBUM) {
+    const pictures = [asset('cover/photo-5.jpg')].slice(0, count)
+    sample(id).album = { status: 2, type: 1, link: asset('documents/活动影集.html'), pictures }
   }
   sample(18).activityStatus = 2
   Object.assign(sample(19), { activityStatus: 1, cancelReason: '明晚有雨，场地湿滑' })
