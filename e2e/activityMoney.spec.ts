@@ -99,7 +99,10 @@ test.describe('an unpaid sign-up', () => {
 
 test('an organiser calls an insured activity off, and everybody gets his money back', async ({ app }) => {
   const activity = app.activityOf(AHEAD)
-  Object.assign(activity.settings, { clubInsureType: 1 })
+  Object.assign(app.server.world.managerInsurances[0]!, {
+    clubId: activity.settings.clubId,
+    activityTitle: activity.settings.activityTitle,
+  })
   const byWallet = activity.entries.find(({ payType, payStatus }) => payType === 3 && payStatus === 1)!
   const { wallet } = app.userOf(byWallet.userId)
   await open(app, AHEAD, ORGANISER)

@@ -13,6 +13,9 @@ const { active, expired, surrendered, pending, invalid } = MANAGER_INSURANCE
 const APPLICANT = { applicant: '欧阳小北', insCredentials: '330106199305121228', phone: '13800000007' }
 /** The club of the main demonstration user. */
 const CLUB = 2
+/** It may insure one activity of its choice. */
+const CLUB_WITH_PACKAGE = 8
+const ONCE = 1
 
 type Seed = [status: number, start: number, activityTitle?: string]
 
@@ -26,7 +29,7 @@ const SEEDS: Seed[] = [
 ]
 
 export function createManagerInsurances(now: number): ManagerInsurance[] {
-  return SEEDS.map(([status, start, activityTitle], index) => {
+  const policies = SEEDS.map(([status, start, activityTitle], index) => {
     const begin = now + start * DAY
     return {
       ...insurance(index + 1, begin, begin + (activityTitle ? 1 : 30) * DAY, begin - 10 * DAY),
@@ -34,6 +37,8 @@ export function createManagerInsurances(now: number): ManagerInsurance[] {
       activityTitle,
     }
   })
+  const unused = insurance(policies.length + 1, now, now + 60 * DAY, now - DAY)
+  return [...policies, { ...unused, status: active, clubId: CLUB_WITH_PACKAGE, selectType: ONCE }]
 }
 
 function insurance(id: number, start: number, end: number, ordered: number): ManagerInsurance {

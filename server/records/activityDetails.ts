@@ -1,6 +1,6 @@
 import type { ActivityCurrUserData, ActivityDetails, AthleticsSignUp, LevelBounds } from '@/api/activity'
 import type { MatchDo } from '@/api/match'
-import { MATCH_TYPE, PAY_STATUS } from '@/common/enums'
+import { MANAGER_INSURANCE, MATCH_TYPE, PAY_STATUS } from '@/common/enums'
 import { managerRole, organizingClub, userWith } from '../access'
 import { pageCode } from '../assets'
 import { type Call, distanceTo } from '../call'
@@ -71,6 +71,7 @@ export function activityDetails(activity: Activity, call: Call): ActivityDetails
     albumStatus: album.status,
     isOpenEvaluate: organizingClub(activity, call.data)?.isOpenEvaluate ?? 1,
     isRaffle: isDrawn(activity) ? 1 : 0,
+    clubInsureType: hasOwnPolicy(activity, call) ? 1 : undefined,
     ...viewerFields(activity, call),
   }
 }
@@ -81,6 +82,14 @@ export function matchRecord({ match }: Activity): MatchDo | undefined {
 }
 
 const FREE_PLAY = 5
+const VALID: number[] = [MANAGER_INSURANCE.active, MANAGER_INSURANCE.pending]
+
+/** Whether its club has insured this activity alone. */
+const hasOwnPolicy = ({ settings }: Activity, { data }: Call) =>
+  data.managerInsurances.some(
+    ({ clubId, status, activityTitle }) =>
+      clubId === settings.clubId && activityTitle === settings.activityTitle && VALID.includes(status),
+  )
 
 function timeFields(activity: Activity, now: number) {
   const { start, end } = activity

@@ -11,7 +11,7 @@ import {
 import { getCheckClubValidInsurance } from '@/api/club'
 import { ACTIVITY_STATUS } from '@/common/enums'
 import { events } from '@/common/events'
-import { listOf } from '@/common/request'
+import { type Id, isSame, listOf } from '@/common/request'
 import { currentPosition } from '@/common/searchScope'
 import { showToast } from '@/common/util'
 import { isAthletics } from '@/components/activity/activityKinds'
@@ -35,16 +35,32 @@ interface Editing {
 export function useActivityEdit() {
   const page = usePage()
 
+  /** By their keys: the ids of new groups that a save has created whose reply got lost. */
+  const created = new Map<number | undefined, Id | undefined>()
+
   const send = useChange({
-    send: (body: ActivityEditForm, details: ActivityDetails) =>
-      (isAthletics(details) ? changeTrackAct : changeActivityNotify)({ ...body, activityId: details.activityId }),
+    send(body: ActivityEditForm, { activityId, ...details }: ActivityDetails) {
+      const activityGroupDoList = body.activityGroupDoList.map((group) => ({
+        ...group,
+        id: group.id ?? created.get(group.key),
+      }))
+      return (isAthletics(details) ? changeTrackAct : changeActivityNotify)({
+        ...body,
+        activityGroupDoList,
+        activityId,
+      })
+    },
     // Sent twice it changes nothing more, but for the groups that it adds.
     async isDone({ activityGroupDoList }, { activityId }) {
-      const added = activityGroupDoList.filter(({ id }) => !id)
+      const added = activityGroupDoList.filter(({ id, key }) => !id && !created.has(key))
       if (!added.length) return false
       const reply = await getGroupInfo({ activityId })
-      const names = reply && listOf(reply).map(({ groupName }) => groupName)
-      return names && added.every(({ groupName }) => names.includes(groupName))
+      if (!reply) return null
+      const known = [...activityGroupDoList.map(({ id }) => id), ...created.values()]
+      const others = listOf(reply).filter(({ id }) => !known.some((one) => isSame(one, id)))
+      if (others.length < added.length) return false
+      for (const [index, { key }] of added.entries()) created.set(key, others[index]!.id)
+      return true
     },
   })
   const pause = useChange({

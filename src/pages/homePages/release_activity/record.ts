@@ -122,12 +122,15 @@ const templateFields = { dateList: [], openAdvanceDay: 3, openSignTime: '12:00' 
 /** The form as a template fills it. What the template lacks stands as on a new form. */
 export function filledFromTemplate(form: PublishForm, template: ActivityTemplate, mode: PublishMode): PublishForm {
   const { isBuyInsure, isUnifyBuyInsure, insurePlanId, insurancePlanDo } = template
+  // A template without a holder of the insurance leaves the one whom the user usually names.
+  const { actInsuranceApplicantDo: named } = template
   const hasPlan = template.paymentType === PAYMENT.prepaid && isBuyInsure && !isUnifyBuyInsure && insurePlanId
   return {
     ...read(template, newRecord(mode)),
     ...templateFields,
     ...ownOf(form, template, mode),
     isShowRealName: 1,
+    actInsuranceApplicantDo: named?.insName ? named : form.actInsuranceApplicantDo,
     insurePlanId: hasPlan ? insurePlanId : null,
     insurePlanName: hasPlan ? (insurancePlanDo?.planName ?? '') : '',
   }

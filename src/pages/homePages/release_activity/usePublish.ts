@@ -13,7 +13,7 @@ import { buyClubInsurance, crowdFor } from '@/components/insurance/clubInsurance
 import { useChange } from '@/libs/change'
 import { exclusive } from '@/libs/exclusive'
 import { usePage } from '@/libs/page'
-import { COVER, isAfterToday, isOnce } from './insuranceVerdict'
+import { COVER, getSelectDateList, isAfterToday, isOnce } from './insuranceVerdict'
 import { findFault, insuranceFault } from './publishChecks'
 import { canHaveFreePlay, placesOf, toBody } from './record'
 import type { Drafts } from './useDrafts'
@@ -43,6 +43,8 @@ export function usePublish({ form, drafts, upload, showInsurance }: Surroundings
 
   const send = useChange({
     async send(body: ActivityPublishInfo) {
+      // Also who has changed the form since then is led to what stands there.
+      if (found) return found
       if (mode.match) return publishMatch({ ...body, ...mode.match, sportId: sport.value })
       return isTrack.value ? publishTrackActivity(body) : publishActivity(body)
     },
@@ -186,7 +188,8 @@ ${ADVICE}`
 }
 
 /** The id of an activity that stands there already; undefined when there is none, null when nobody knows. */
-async function findPublished({ activityTitle, dateList, startTimeList, sportId }: ActivityPublishInfo) {
+async function findPublished(body: ActivityPublishInfo) {
+  const { activityTitle, startTimeList, sportId } = body
   const everywhere = { latitude: '', longitude: '' } as const
   const reply = await userPublishAct({
     pageNo: 1,
@@ -196,8 +199,8 @@ async function findPublished({ activityTitle, dateList, startTimeList, sportId }
     ...everywhere,
   })
   if (!reply) return null
-  const [, month, day] = (dateList[0] ?? '').split('-').map(Number)
+  const [, month, day] = getSelectDateList(body)[0]!.startDate.slice(0, 10).split('-').map(Number)
   const time = startTimeList && startTimeList.join(':')
-  const isIt = (text = '') => text.includes(` ${time}-`) && (!month || text.startsWith(`${month}月${day}日`))
+  const isIt = (text = '') => text.includes(` ${time}-`) && text.startsWith(`${month}月${day}日`)
   return reply.records.find((one) => one.activityTitle === activityTitle && isIt(one.activityTime))?.id
 }
