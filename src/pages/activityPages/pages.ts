@@ -28,12 +28,9 @@ declare module '@/common/pages' {
       answer: ActivityRemarkParam
     }
     '/pages/activityPages/sign_up_succ': { carried: SignUpReminder; answer: SignUpReminder }
-    /** Answers whether the notice is out. */
-    '/pages/activityPages/send_activity_notice': { keys: { activityId: Id }; answer: true }
-    /** Answers whether the administrators have changed. */
+    '/pages/activityPages/send_activity_notice': { keys: { activityId: Id } }
     '/pages/activityPages/set_temporary_admin': {
       keys: { activityId: Id; clubId: Id; sportId?: Id }
-      answer: true
     }
     '/pages/activityPages/activity_statistics': { keys: { id: Id; sportId?: Id; clubId?: Id } }
     '/pages/activityPages/temporary_admin_list': { keys: { activityId: Id; clubId?: Id; sportId?: Id } }

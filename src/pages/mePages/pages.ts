@@ -11,8 +11,8 @@ declare module '@/common/pages' {
     '/pages/mePages/add-subBank': { keys: { bankEnName: string }; answer: SubBank }
     '/pages/mePages/ai_sport_aide': Plain
     '/pages/mePages/club_notice': Plain
-    /** Chooses members of the club for a group of a weekly activity. Answers whether some were added. */
-    '/pages/mePages/addFixedMember': { keys: { actWeekId: Id; groupId: Id; sportId: Id }; answer: true }
+    /** Chooses members of the club for a group of a weekly activity. */
+    '/pages/mePages/addFixedMember': { keys: { actWeekId: Id; groupId: Id; sportId: Id } }
     '/pages/mePages/fixedSignMember': { keys: { actWeekId: Id } }
     '/pages/mePages/feedback': Plain
     '/pages/mePages/freeze_details': Plain
