@@ -115,6 +115,8 @@ export const SAMPLES: ActivitySeed[] = [
     at: '黄龙体育中心羽毛球馆',
     levels: [1, 4],
     contactPerson: '陈教练',
+    phone: '13800000012',
+    wxCode: 'chen-coach',
     signed: 4,
   },
   // 7: a match of eight players in turn, with a notice that only a pro club has.

@@ -49,6 +49,8 @@ export function signUp(activity: Activity, people: Person[], isPaidByPhone: bool
     entries.forEach((entry) => (entry.payStatus = paymentType === 0 ? 0 : 1))
     if (form.isBuyNewCard) buyPack(user.userId, data)
     if (isUseFreePlayEquity) useRight(user.userId, groupOf(activity, people[0]?.groupId).applyAmount, data)
+    const { reminderAfterText: msg } = activity.settings
+    if (msg) data.notices.list.unshift({ userId: user.userId, msg, time: now, isRead: false })
     if (surplus) changeWallet(user, surplus, { cateName: '钱包充值', payType: PAID_BY.weChat }, now)
   }
   const order = data.orders.create({
