@@ -3,6 +3,7 @@ import { type Call, fail } from './call'
 import type { World } from './data'
 import type { Activity, Entry, Group } from './data/activities'
 import { managesClub } from './data/clubs'
+import { hasMatch, type Match, type Played } from './data/matches'
 
 // Records by their ids; undefined when there is none.
 
@@ -43,12 +44,26 @@ export function managedEntryOf(call: Call, name: 'targetId' | 'memberId') {
   return found
 }
 
-export function managedMatchOf(call: Call) {
-  const id = call.query.number('matchId')
-  const activity = call.data.activities.find(({ match }) => match?.id === id)
-  if (!activity?.match) fail('比赛不存在')
-  managedBy(call, activity)
-  return activity.match
+/** The activity of the match with that id. */
+export function matchOf({ data, query }: Call, name = 'matchId') {
+  return matchWhere(data, ({ id }) => id === query.number(name))
+}
+
+export function managedMatchOf(call: Call, name?: string) {
+  return managedBy(call, matchOf(call, name))
+}
+
+/** Ids inside a match are found without it. */
+export function matchWhere({ activities }: World, holds: (match: Match) => boolean): Played {
+  return activities.filter(hasMatch).find(({ match }) => holds(match)) ?? fail('比赛不存在')
+}
+
+export const isJudge = ({ match }: Played, user: Call['user']) =>
+  match.judges.some(({ userId }) => userId === user?.userId)
+
+/** Judges may score, like the managers. */
+export function judgedBy(call: Call, activity: Played) {
+  return isJudge(activity, call.user) ? activity : managedBy(call, activity)
 }
 
 export function clubOf({ data, query }: Call) {
@@ -85,6 +100,6 @@ export function managerRole(activity: Activity, { user, data }: Pick<Call, 'user
   return activity.adminIds.includes(user.userId) ? 3 : 0
 }
 
-function managedBy(call: Call, activity: Activity) {
+export function managedBy<Managed extends Activity>(call: Call, activity: Managed): Managed {
   return managerRole(activity, call) ? activity : fail(NO_RIGHT)
 }

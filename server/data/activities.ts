@@ -1,6 +1,5 @@
 import type { ActivityProject, ActivitySettings as FormSettings, LevelBounds, TrackActConfig } from '@/api/activity'
 import type { InsuredPerson } from '@/api/insurance'
-import type { MatchDo } from '@/api/match'
 import type {
   ACTIVITY_STATUS,
   ALBUM,
@@ -15,6 +14,7 @@ import type {
 } from '@/common/enums'
 import { dateText, DAY, HOUR, momentOf, timeText } from '../time'
 import type { Policy } from './insurance'
+import type { Match } from './matches'
 import type { Place } from './places'
 import type { Raffle } from './raffles'
 
@@ -212,7 +212,7 @@ export interface Activity {
   notices: Notice[]
   raffle: Raffle
   /** The classic match that the activity carries. */
-  match?: MatchDo
+  match?: Match
   policies?: Policy[]
   /** A paid promotion in the lists. */
   promotion?: { promotionOid: number; viewCount: number }

@@ -64,8 +64,11 @@ export function dropExpired(activities: Activity[], now: number) {
 
 /** Until the set hours before the start; those who wait may always leave. */
 export function isCanCancel(activity: Activity, entry: Entry, now: number) {
-  return isWaiting(activity, entry) || now < activity.start - (activity.settings.cancelApplyDeadline ?? 0) * HOUR
+  return isWaiting(activity, entry) || isOpenToCancel(activity, now)
 }
+
+export const isOpenToCancel = ({ start, settings }: Activity, now: number) =>
+  now < start - (settings.cancelApplyDeadline ?? 0) * HOUR
 
 /** Friends are paid for by the member who signed them up. */
 export const payerEntry = (activity: Activity, userId: unknown): Entry | undefined =>

@@ -1,7 +1,8 @@
 import type { ActivityGroupForm, ActivityPublishInfo } from '@/api/activity'
-import { KIND, MATCH_STATUS, MATCH_TYPE, SPORT } from '@/common/enums'
+import { KIND, MATCH_TYPE, SPORT } from '@/common/enums'
 import { DAY, dateText, momentOf } from '../time'
 import { type Activity, type ActivitySettings, DEFAULT_SETTINGS, type Group, newActivity } from './activities'
+import { newMatch } from './matches'
 import type { Place } from './places'
 
 /** The format of a match comes beside its form. */
@@ -64,13 +65,11 @@ export function activityFrom(form: Published, day: string, activityId: number, p
   if (!form.matchType) return activity
   settings.type = KIND.match
   const isTeams = Number(form.matchType) === MATCH_TYPE.teams
-  activity.match = {
-    id: activityId,
-    matchType: isTeams ? MATCH_TYPE.teams : MATCH_TYPE.rotation,
-    matchStatus: MATCH_STATUS.ungrouped,
-    matchStep: 0,
-    ...(isTeams ? { maxTeamCount: form.maxTeamCount, maxMemberCount: form.maxMemberCount, teamCount: 0 } : {}),
-  }
+  const { maxTeamCount, maxMemberCount } = form
+  activity.match = newMatch(
+    activityId,
+    isTeams ? { matchType: MATCH_TYPE.teams, maxTeamCount, maxMemberCount } : { matchType: MATCH_TYPE.rotation },
+  )
   return activity
 }
 

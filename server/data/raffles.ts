@@ -1,3 +1,4 @@
+import { shuffled } from '../pick'
 import type { Activity, Entry } from './activities'
 
 /** A prize of an activity's raffle, and who won it. */
@@ -27,9 +28,7 @@ export function setPrizes({ raffle }: Activity, prizes: [name: string, count: nu
 
 /** Nobody wins twice. `chance` is a random number from 0 up to 1. */
 export function draw({ raffle }: Activity, players: Entry[], chance = Math.random) {
-  const lots = players.map((player) => ({ player, lot: chance() })).toSorted((a, b) => a.lot - b.lot)
-  for (const prize of raffle.prizes) {
-    prize.winners = lots.splice(0, prize.prizeCount).map(({ player }) => player)
-  }
+  const lots = shuffled(players, chance)
+  for (const prize of raffle.prizes) prize.winners = lots.splice(0, prize.prizeCount)
   raffle.players = players
 }

@@ -1,5 +1,15 @@
+import { KIND } from '@/common/enums'
 import type { ActivitySeed } from './activitySeeds'
 import { PROJECTS } from './athletics'
+
+const MATCH = {
+  clubId: 2,
+  type: KIND.match,
+  isOpenSign: 0,
+  at: '浙江大学玉泉校区/体育馆',
+  price: 0,
+  levels: [0.5, 9],
+} satisfies Partial<ActivitySeed>
 
 /** One activity for every road that a visitor, a member or an organiser can take. Their ids are their numbers. */
 export const SAMPLES: ActivitySeed[] = [
@@ -450,5 +460,95 @@ export const SAMPLES: ActivitySeed[] = [
     ],
     signed: 9,
     members: [7, 2],
+  },
+  // 29 to 37: matches at every stage, see matchScenes. They are no news for the lists.
+  {
+    ...MATCH,
+    day: { in: 1 },
+    time: '18:00-21:00',
+    activityTitle: '晴天社六人小转｜马上开打',
+    places: 8,
+    signed: 6,
+  },
+  {
+    ...MATCH,
+    day: { in: 0 },
+    time: '08:00-18:00',
+    activityTitle: '晴天社八人转·冬至站',
+    price: 68,
+    places: 16,
+    signed: 13,
+    members: [7, 2],
+  },
+  {
+    ...MATCH,
+    day: { in: -4 },
+    time: '13:00-17:00',
+    activityTitle: '晴天社八人转·初雪站',
+    places: 16,
+    signed: 12,
+    members: [7],
+  },
+  {
+    ...MATCH,
+    day: { in: 4 },
+    time: '09:00-17:00',
+    activityTitle: '晴天社团体赛｜三个水平混编',
+    groupList: [
+      { groupName: '高手组', needMemberNum: 8 },
+      { groupName: '进阶组', needMemberNum: 8 },
+      { groupName: '新手组', needMemberNum: 8 },
+    ],
+    signed: 24,
+  },
+  {
+    ...MATCH,
+    day: { in: 0 },
+    time: '08:30-18:30',
+    activityTitle: '晴天社羽毛球团体赛·小组赛日',
+    places: 24,
+    signed: 20,
+    members: [7, 2],
+  },
+  {
+    ...MATCH,
+    clubId: null,
+    by: 7,
+    sportId: 2,
+    day: { in: 0 },
+    time: '08:10-20:00',
+    activityTitle: '晴天杯三对三篮球赛',
+    at: '黄龙体育中心/篮球馆',
+    places: 40,
+    signed: 36,
+    members: [7],
+  },
+  {
+    ...MATCH,
+    clubId: 1,
+    day: { in: 8 },
+    time: '09:00-17:00',
+    activityTitle: '飞羽队长组队赛｜自己拉人',
+    price: 30,
+    places: 30,
+    signed: 9,
+  },
+  {
+    ...MATCH,
+    day: { in: 0 },
+    time: '08:20-19:00',
+    activityTitle: '晴天社三人团体赛·淘汰赛日',
+    places: 24,
+    signed: 24,
+    members: [7],
+  },
+  {
+    ...MATCH,
+    day: { in: -5 },
+    time: '09:00-18:00',
+    activityTitle: '晴天社三人团体赛·秋季收官',
+    places: 24,
+    signed: 18,
+    members: [7],
   },
 ]

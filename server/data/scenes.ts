@@ -6,6 +6,7 @@ import { DAY, HOUR, MINUTE } from '../time'
 import type { Activity, Entry } from './activities'
 import { PROJECTS } from './athletics'
 import { addEntry, entriesOf, groupOf, payerEntry, removeEntry } from './entries'
+import { playMatches } from './matchScenes'
 import { draw, setPrizes } from './raffles'
 import { cents, PAID_BY } from './wallets'
 
@@ -27,15 +28,7 @@ export function playScenes(activities: Activity[], orders: OrderBook, now: numbe
     return found
   }
 
-  sample(7).match = { id: 7, matchType: 1, matchStatus: 0, matchStep: 0 }
-  sample(8).match = {
-    id: 8,
-    matchType: 2,
-    matchStatus: 0,
-    matchStep: 0,
-    maxMemberCount: 8,
-    maxTeamCount: 8,
-  }
+  playMatches(sample)
   for (const id of WITH_ALBUM) {
     sample(id).album = {
       status: 2,

@@ -1,12 +1,12 @@
 import type { HangPerson, RemarkAnswer, SignUpRequestParams } from '@/api/common'
 import { PAY_STATUS } from '@/common/enums'
-import { organizingClub, userWith } from '../access'
+import { managerRole, organizingClub, userWith } from '../access'
 import { type Call, fail, type SignedInCall } from '../call'
 import { dateText, MINUTE, momentOf } from '../time'
 import type { Activity, Entry } from './activities'
 import { joinClub } from './clubs'
-import { addEntry, entriesOf, groupOf, ownEntry } from './entries'
-import { charge, PAY } from './payments'
+import { addEntry, entriesOf, groupOf, isCanCancel, ownEntry, removeEntry } from './entries'
+import { charge, PAY, refund } from './payments'
 import { cents, changeWallet, PAID_BY } from './wallets'
 import { buyPack, packInfo, useRight } from './welfarePack'
 
@@ -71,9 +71,18 @@ export function signUp(activity: Activity, people: Person[], isPaidByPhone: bool
     isBoughtInsure: isInsuranceOffered(activity, now) && code !== PAY.card ? 1 : 0,
   }
   entries.push(...people.map((person) => takePlace(activity, { ...person, ...common })))
+  if (form.teamName) foundTeam(activity, form.teamName, entries)
   rememberFriends(people, call)
   if (isOpen) return data.orders.payment(order)
   data.orders.settle(order.orderSn)
+}
+
+/** The captain of a new team. It stands as long as his sign-up. */
+function foundTeam({ match }: Activity, name: string, entries: Entry[]) {
+  const captain = entries.find(({ friend }) => !friend)
+  if (!match || !captain) return
+  const members = [{ entryId: captain.id, role: 1, bib: '' }]
+  match.teams.push({ id: ++match.lastId, name, logo: '', members })
 }
 
 function rememberFriends(people: Person[], { data }: SignedInCall) {
@@ -91,6 +100,14 @@ export function withdrawOrder(orderSn: string, { data }: SignedInCall) {
   for (const activity of data.activities) {
     activity.entries = activity.entries.filter((entry) => entry.orderSn !== orderSn)
   }
+}
+
+/** Gives a place up. The organiser may take it from somebody at any time. */
+export function leave(activity: Activity, entry: Entry, call: SignedInCall, isRefunded = true) {
+  if (entry.payStatus !== 1 && entry.orderSn) return withdrawOrder(entry.orderSn, call)
+  if (!managerRole(activity, call) && !isCanCancel(activity, entry, call.now)) fail('已过取消报名时间')
+  if (isRefunded) refund(activity, entry, call)
+  removeEntry(activity, entry, call.now)
 }
 
 /** Whoever has not paid yet starts again, with the friends whom he brings. */

@@ -1,6 +1,5 @@
 import type { ActivityCurrUserData, ActivityDetails, AthleticsSignUp, LevelBounds } from '@/api/activity'
-import type { MatchDo } from '@/api/match'
-import { MANAGER_INSURANCE, MATCH_TYPE, PAY_STATUS } from '@/common/enums'
+import { MANAGER_INSURANCE, PAY_STATUS } from '@/common/enums'
 import { managerRole, organizingClub, userWith } from '../access'
 import { pageCode } from '../assets'
 import { type Call, distanceTo } from '../call'
@@ -29,6 +28,7 @@ import {
 import { isDrawn } from '../data/raffles'
 import { chinaTime, dateText, timeText } from '../time'
 import { avatarOf } from './activityCard'
+import { matchRecord } from './match'
 import { organizerRecord } from './organizer'
 
 const SECOND = 1000
@@ -42,7 +42,7 @@ export function activityDetails(activity: Activity, call: Call): ActivityDetails
     activityId,
     activityStatus,
     pubChannel: 0,
-    matchDo: matchRecord(activity) ?? null,
+    matchDo: matchRecord(activity, call) ?? null,
     phone: codedPhone(settings.phone),
     activityQrcode: pageCode(`pages/homePages/activity_details?scene=${activityId},1`),
     ...organizerRecord(activity, call.data),
@@ -74,11 +74,6 @@ export function activityDetails(activity: Activity, call: Call): ActivityDetails
     clubInsureType: hasOwnPolicy(activity, call) ? 1 : undefined,
     ...viewerFields(activity, call),
   }
-}
-
-/** The classic match of an activity, if it is one, with the name of its format. */
-export function matchRecord({ match }: Activity): MatchDo | undefined {
-  return match && { ...match, matchName: match.matchType === MATCH_TYPE.rotation ? '八人转' : '循环淘汰赛' }
 }
 
 const FREE_PLAY = 5

@@ -146,9 +146,10 @@ export const GMUpdateMemberScore = post<
   AgainstQuery & { memberId: Id; teamId: Id; index: number; score: number | string; teamScore: number }
 >('/tMatch/against/updateMemberScore')
 /** `targetId` is a group or a round, "" the whole match; `sortIndex` as `index` above. */
-export const GMMemberRank = get<PageResult<MemberRankRow>, Paging & StageQuery & { targetId: Id; sortIndex: number }>(
-  '/teamMember/memberRank',
-)
+export const GMMemberRank = get<
+  PageResult<MemberRankRow>,
+  Paging & MatchQuery & { type?: number; targetId: Id; sortIndex: number }
+>('/teamMember/memberRank')
 
 export const knockoutStart = get<unknown, OpenRecord>('/tMatch/knockout/start')
 export const teamListByMid = get<{ inList?: KnockoutTeam[]; outList?: KnockoutTeam[] }, MatchQuery>(

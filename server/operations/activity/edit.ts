@@ -52,7 +52,8 @@ function change(call: SignedInCall): { tips?: string } {
     let last = Math.max(activity.activityId * 100, ...activity.groups.map(({ groupId }) => groupId))
     activity.groups = form.activityGroupDoList.map((group) => groupFrom(group, Number(group.id ?? ++last)))
   }
-  if (activity.match) Object.assign(activity.match, form.matchDo)
+  const { maxTeamCount, maxMemberCount } = form.matchDo
+  if (activity.match) Object.assign(activity.match, { maxTeamCount, maxMemberCount })
   return {}
 }
 

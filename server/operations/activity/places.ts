@@ -1,9 +1,8 @@
 import { activityOf, entryIn, entryOf, groupIn, managedActivityOf, managedEntryOf, managerRole } from '../../access'
-import { fail, type Operations, type SignedInCall } from '../../call'
-import type { Activity, Entry } from '../../data/activities'
-import { isCanCancel, ownEntry, removeEntry } from '../../data/entries'
+import { fail, type Operations } from '../../call'
+import { ownEntry } from '../../data/entries'
 import { refund } from '../../data/payments'
-import { withdrawOrder } from '../../data/signUps'
+import { leave } from '../../data/signUps'
 
 /** Who gives his place up or away, and who plays in which group. */
 export function registerPlaces({ signedIn }: Operations) {
@@ -49,11 +48,4 @@ export function registerPlaces({ signedIn }: Operations) {
     const { activity, entry } = managedEntryOf(call, 'targetId')
     entry.groupId = groupIn(activity, call.query.number('newGroupId')).groupId
   })
-}
-
-function leave(activity: Activity, entry: Entry, call: SignedInCall) {
-  if (entry.payStatus !== 1 && entry.orderSn) return withdrawOrder(entry.orderSn, call)
-  if (!managerRole(activity, call) && !isCanCancel(activity, entry, call.now)) fail('已过取消报名时间')
-  refund(activity, entry, call)
-  removeEntry(activity, entry, call.now)
 }

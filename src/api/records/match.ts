@@ -115,6 +115,7 @@ export interface GroupScoreBoard {
 
 /** The podium, with its photos. */
 export interface MatchAwards {
+  matchId: Id
   groupPhoto: string
   groupInfoList: AwardGroup[]
 }
@@ -164,6 +165,8 @@ export interface MatchTeamBrief {
 /** Teams that play with each other. */
 export interface TeamMatchGroup {
   id?: Id
+  /** How many of them go through. */
+  outLine?: number
   groupName: string
   teamInfoDtoList: MatchTeamBrief[]
   /** The editor's copy of a name that is not the default one. */
@@ -246,6 +249,7 @@ export interface KnockoutRound {
 
 /** The podium of a team match, with its photos. */
 export interface TeamPodium {
+  matchId: Id
   mainPhoto: string
   rankItemDtoList: PodiumPlacing[]
 }

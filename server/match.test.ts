@@ -1,0 +1,59 @@
+// @vitest-environment node
+import { describe, expect, it, test } from 'vitest'
+import { gamesFor } from './data/rotation'
+import { createServer } from './index'
+
+test.each([
+  [4, 3],
+  [5, 5],
+  [6, 8],
+  [7, 11],
+  [8, 14],
+])('%d players partner each other once in %d games', (count, games) => {
+  const schedule = gamesFor(count)
+  expect(schedule).toHaveLength(games)
+  const pairs = new Set(schedule.flat().map(String))
+  expect(pairs.size).toBe((count * (count - 1)) / 2)
+  expect(schedule.every((game) => new Set(game.flat()).size === 4)).toBe(true)
+})
+
+function connect(server = createServer()) {
+  return async (path: string, { token = 'user-7', body }: { token?: string; body?: object } = {}) => {
+    const response = await server.request(`/vorti${path}`, {
+      headers: { 'X-Access-Token': token },
+      ...(body && { method: 'POST', body: JSON.stringify(body) }),
+    })
+    return response.json()
+  }
+}
+
+describe('a match', () => {
+  it('is watched by everybody, scored by its judges and run by its managers', async () => {
+    const ask = connect()
+    const { result } = await ask('/matchGroup/viewGroup?matchId=30', { token: '' })
+    const [group] = result.groupInfos
+    const list = () => ask(`/matchAgainst/againstList?matchGroupId=${group.matchGroupId}`, { token: '' })
+    const before = (await list()).result
+    const body = { againstId: before.matchAgainstLiving[0].againstId, leftTeamScore: 9, rightTeamScore: '21' }
+    expect(await ask('/matchAgainst/updateScore', { token: 'user-101', body })).toMatchObject({ message: '没有权限' })
+    expect(await ask('/matchAgainst/updateScore', { token: 'user-9', body })).toMatchObject({ code: 200 })
+    expect((await list()).result.unCommitCount).toBe(before.unCommitCount - 1)
+    expect(await ask('/match/finishMatch', { token: 'user-9', body: { matchId: 30 } })).toMatchObject({ code: 500 })
+  })
+
+  it('loses whoever cancels until it runs, and counts who signs up later as waiting', async () => {
+    const server = createServer()
+    const ask = connect(server)
+    const proposal = (await ask('/matchGroup/generateGroup?matchId=7&generateRule=0', { token: 'user-3' })).result
+    expect(proposal.groupInfos.map((group: { matchMemberInfoList: [] }) => group.matchMemberInfoList.length)).toEqual([
+      8, 7,
+    ])
+    const { groupInfos } = proposal
+    await ask('/matchGroup/submitGroup', { token: 'user-3', body: { matchId: 7, groupInfos } })
+    const { targetId } = groupInfos[1].matchMemberInfoList[0]
+    await ask('/matchMember/pickOutMember', { token: 'user-3', body: { matchId: 7, targetId, memberType: 1 } })
+    const view = (await ask('/matchGroup/viewGroup?matchId=7')).result
+    expect(view.groupInfos[1].matchMemberInfoList).toHaveLength(6)
+    expect(view.waitGroupMemberList).toHaveLength(0)
+  })
+})

@@ -1,0 +1,73 @@
+import type { TeamGrouping, TeamGroupView, TeamMatchGroup } from '@/api/match'
+import { managedMatchOf, matchOf } from '../../access'
+import type { Call, Operations, SignedInCall } from '../../call'
+import { type Played, type Stage, type Team, teamsOf } from '../../data/matches'
+import { planGroups, startGroupStage, storeTeamGroups } from '../../data/teamMatch'
+import { matchHeader, teamBrief } from '../../records/match'
+
+const RANDOM = 1
+const ROUND_ROBIN = 0
+
+/** Which teams play with each other before the knockout. */
+export function registerTeamGroups({ open, signedIn }: Operations) {
+  signedIn('GET /vorti/tMatchGroup/generateGroup', (call): TeamGrouping => {
+    const activity = managedMatchOf(call)
+    const rule = call.query.number('generateRule')
+    if (rule === undefined) return grouping(activity, call)
+    const outLine = call.query.number('outLine') ?? 1
+    const count = call.query.number('groupCount') ?? 1
+    const groups = planGroups(activity, { count, outLine, isRandom: rule === RANDOM })
+    return {
+      groupInfoList: groups.map(({ name, teams }): TeamMatchGroup => ({
+        groupName: name,
+        outLine,
+        teamInfoDtoList: teams.map((team) => teamBrief(activity, team, call)),
+      })),
+      waitTeamInfoDtoList: others(
+        activity,
+        groups.flatMap(({ teams }) => teams),
+      ).map((team) => teamBrief(activity, team, call)),
+    }
+  })
+
+  signedIn('POST /vorti/tMatchGroup/submitGroup', (call): void => save(call))
+  signedIn('POST /vorti/tMatchGroup/updateGroup', (call): void => save(call))
+
+  open('GET /vorti/tMatchGroup/viewGroup', (call): TeamGroupView => {
+    const activity = matchOf(call)
+    return { ...matchHeader(activity, call), ...grouping(activity, call) }
+  })
+
+  signedIn('POST /vorti/tMatch/startMatch', (call): void =>
+    startGroupStage(managedMatchOf(call), call.query.number('generateRule') === ROUND_ROBIN),
+  )
+}
+
+const others = (activity: Played, grouped: Team[]) => teamsOf(activity).filter((team) => !grouped.includes(team))
+
+function grouping(activity: Played, call: Call): TeamGrouping {
+  const { groups, outLine } = activity.match
+  const teams = teamsOf(activity)
+  const inGroup = (ids: number[]) => teams.filter(({ id }) => ids.includes(id))
+  const waiting = teams.filter(({ id }) => !groups.some(({ members }) => members.includes(id)))
+  return {
+    groupInfoList: groups.map(({ id, name, members }): TeamMatchGroup => ({
+      id,
+      groupName: name,
+      outLine,
+      teamInfoDtoList: inGroup(members).map((team) => teamBrief(activity, team, call)),
+    })),
+    waitTeamInfoDtoList: waiting.map((team) => teamBrief(activity, team, call)),
+  }
+}
+
+function save(call: SignedInCall) {
+  const { match } = managedMatchOf(call)
+  const { groupInfoList = [] } = call.query.record<{ groupInfoList: TeamMatchGroup[] }>()
+  const groups = groupInfoList.map(({ id, groupName: name, teamInfoDtoList }): Partial<Stage> => ({
+    id: Number(id) || undefined,
+    name,
+    members: teamInfoDtoList.map((team) => Number(team.id)),
+  }))
+  storeTeamGroups(match, groups, groupInfoList[0]?.outLine)
+}
