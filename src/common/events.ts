@@ -33,6 +33,8 @@ export interface AppEvents {
   'my_club_mony-currMemberInfo': undefined
   /** The user evaluated an activity, or took that back. */
   'me_page-getUnEvaluateActList': undefined
+  /** The groups, teams or scores of this match. */
+  'matchPages-changed': Id
   /** He evaluated one: for every list of what waits for that. */
   'activity_select_list-updateList': undefined
 }

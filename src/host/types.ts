@@ -10,7 +10,6 @@ export interface WindowStyle {
   /** The page draws its own header and starts at the very top of the screen. */
   navigationStyle?: 'custom'
   enablePullDownRefresh?: boolean
-  disableScroll?: boolean
   onReachBottomDistance?: number
 }
 
