@@ -1,10 +1,8 @@
 import dayjs from 'dayjs'
 import { type Ref, reactive, toRefs } from 'vue'
-import { activity_details, stopActivity as sendStop } from '@/api/activity'
-import { ACTIVITY_STATUS } from '@/common/enums'
 import { showToast } from '@/common/util'
+import { useCallOff } from '@/components/activity/callOff'
 import { seeClubPolicies } from '@/components/insurance/clubInsurance'
-import { useChange } from '@/libs/change'
 import { usePage } from '@/libs/page'
 import type { Activity } from '@/components/activity/activityDetails'
 
@@ -14,6 +12,7 @@ const SINGLE_USE = 1
 /** A manager calls the activity off. `moveButtonPop`: the "更多" sheet is open. */
 export function useStopActivity(activity: Activity, moveButtonPop: Ref<boolean>) {
   const page = usePage()
+  const send = useCallOff()
   const state = reactive({
     isStopOpen: false,
     /** Stays when the dialog closes. */
@@ -30,7 +29,7 @@ export function useStopActivity(activity: Activity, moveButtonPop: Ref<boolean>)
     if (send.isBusy || isOver()) return
     if (!state.cancelReason.trim()) return showToast('请输入取消原因')
     const isSure = activity.details.clubInsureType !== SINGLE_USE || (await settleInsurance())
-    if (!isSure || isOver() || !(await send())) return
+    if (!isSure || isOver() || !(await send({ activityId: activity.id, cancelReason: state.cancelReason }))) return
     void showToast('取消成功')
     state.isStopOpen = false
     await activity.getactivity()
@@ -55,14 +54,6 @@ export function useStopActivity(activity: Activity, moveButtonPop: Ref<boolean>)
     if (activity.details.isOver) void showToast('活动已结束不可操作')
     return Boolean(activity.details.isOver)
   }
-
-  const send = useChange({
-    send: () => sendStop({ activityId: activity.id, cancelReason: state.cancelReason }),
-    async isDone() {
-      const now = await activity_details({ activityId: activity.id })
-      return now && now.activityStatus === ACTIVITY_STATUS.cancelled
-    },
-  })
 
   return reactive({ ...toRefs(state), askStopActivity, stopActivity })
 }
