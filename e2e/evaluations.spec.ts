@@ -88,3 +88,40 @@ test('answered evaluations leave the list of those that wait, and each of the ot
   }).toPass()
   await expect(rows).toHaveCount(count - 3)
 })
+
+test('who takes an evaluation back is asked for it again', async ({ app }) => {
+  await app.signInAs(7)
+  await app.open('/pages/mePages/me')
+  const waiting = app.top.locator('.evaluate-act-card')
+  await waiting.first().waitFor()
+  const count = await waiting.count()
+  await app.top.getByRole('button', { name: '获赞' }).click()
+  await app.top.getByRole('button', { name: '更多', exact: true }).first().click()
+  await app.button('删除评价').click()
+  await app.loseReply('/clubEvaluate/deleteClubEvaluate')
+  await app.button('确定').click()
+  await app.says('删除成功')
+  await app.goBack()
+  await expect(waiting).toHaveCount(count + 1)
+})
+
+test('a form that is left while its picture goes up publishes nothing', async ({ app }) => {
+  await app.signInAs(7)
+  const before = app.server.world.evaluations.length
+  await app.open('/pages/evaluatePages/un_evaluate_list')
+  await app.top.getByRole('button', { name: '写评价' }).first().click()
+  for (const row of ['总体', '服务', '环境', '体验']) {
+    await app.top.getByRole('radiogroup', { name: row }).getByRole('radio').last().click()
+  }
+  await app.top.getByRole('textbox').fill('打得很过瘾，'.repeat(6))
+  await app.choosePicture(/^上传照片/)
+  const held = await app.holdReplies('**/file/upload*')
+  await app.button('发布').click()
+  await expect.poll(() => held.length).toBe(1)
+  await app.goBack()
+  const isStored = app.page.waitForResponse(/file\/upload/)
+  held[0]!()
+  await isStored
+  await app.page.clock.runFor(2000)
+  expect(app.server.world.evaluations).toHaveLength(before)
+})
