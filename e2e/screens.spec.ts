@@ -39,6 +39,7 @@ const QUERIES: Partial<Record<Route, string>> = {
   '/pages/homePages/insured_list': 'id=25',
   '/pages/homePages/signUp_member_detail': 'activityId=4',
   '/pages/homePages/wx_ablum': 'id=13',
+  '/pages/matchPages/add-referee': 'matchId=36',
   '/pages/mePages/addFixedMember': 'actWeekId=20&groupId=1&sportId=1',
   '/pages/mePages/fixedSignMember': 'actWeekId=20',
   '/pages/mePages/timing': 'id=2',
