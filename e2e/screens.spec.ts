@@ -53,6 +53,12 @@ const QUERIES: Partial<Record<Route, string>> = {
   '/pages/insurancePages/manager_insurance_info': 'activityId=26&insurePlanId=1',
   '/pages/insurancePages/manager_insurance_list': 'clubId=2',
   '/pages/insurancePages/manager_insurance_select': 'clubId=2&clubName=1',
+  '/pages/matchPages/before-divideTroops': 'matchId=32',
+  '/pages/matchPages/before-grouping': 'matchId=29',
+  '/pages/matchPages/before-teamGroup': 'matchId=33',
+  '/pages/matchPages/grouping': 'matchId=29&generateRule=0',
+  '/pages/matchPages/team-admin': 'matchId=32&generateRule=3',
+  '/pages/matchPages/team-group': 'matchId=33&importType=edit',
 }
 /** What the opener of a screen has stored for it. */
 const STORED = {

@@ -59,6 +59,7 @@ const toTeam = (before: number) => (people: Entry[], index: number) => ({
 export function storeTeams(match: Match, teams: Team[]) {
   if (match.matchStep >= MATCH_STEP.groupStage) fail('比赛已开始，无法调整队伍')
   match.teams = teams.map((team): Team => ({ ...team, id: team.id || ++match.lastId }))
+  for (const group of match.groups) group.members = group.members.filter((id) => teamWith(match, id))
   if (match.matchStep === MATCH_STEP.noTeams) match.matchStep = MATCH_STEP.divided
 }
 

@@ -48,7 +48,7 @@ const others = (activity: Played, grouped: Team[]) => teamsOf(activity).filter((
 function grouping(activity: Played, call: Call): TeamGrouping {
   const { groups, outLine } = activity.match
   const teams = teamsOf(activity)
-  const inGroup = (ids: number[]) => teams.filter(({ id }) => ids.includes(id))
+  const inGroup = (ids: number[]) => ids.flatMap((teamId) => teams.find(({ id }) => id === teamId) ?? [])
   const waiting = teams.filter(({ id }) => !groups.some(({ members }) => members.includes(id)))
   return {
     groupInfoList: groups.map(({ id, name, members }): TeamMatchGroup => ({

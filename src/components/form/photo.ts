@@ -23,8 +23,9 @@ export function usePhoto(question: () => PhotoQuestion) {
   const page = usePage()
 
   return exclusive(async () => {
-    const { type, sources, isFront, refusal, ratio } = question()
-    if ((await premissionCheck('CAMERA_EXTERNAL_STORAGE', refusal)) !== GRANTED) return
+    const { type, sources = ['album', 'camera'], isFront, refusal, ratio } = question()
+    const permission = sources.includes('camera') ? 'CAMERA_EXTERNAL_STORAGE' : 'WRITE_EXTERNAL_STORAGE'
+    if ((await premissionCheck(permission, refusal)) !== GRANTED) return
     const [photo] = await chooseImage({ count: 1, sources, isFront })
     if (!photo) return
     const filePath = ratio ? await cut(photo, ratio) : photo

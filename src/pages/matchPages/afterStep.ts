@@ -4,7 +4,7 @@ import { type Id, isSame } from '@/common/request'
 import { getCurrentPages } from '@/host'
 import { usePage } from '@/libs/page'
 
-type MatchRoute = Exclude<Extract<Route, `/pages/matchPages/${string}`>, '/pages/matchPages/choose-format'>
+export type MatchRoute = Exclude<Extract<Route, `/pages/matchPages/${string}`>, '/pages/matchPages/choose-format'>
 
 const isMatchPage = (route: string) => route.startsWith('pages/matchPages/')
 
