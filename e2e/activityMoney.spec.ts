@@ -121,10 +121,12 @@ test('an organiser calls an insured activity off, and everybody gets his money b
   expect(app.userOf(byWallet.userId).wallet).toBe(wallet + byWallet.payAmount)
 })
 
+/** With scores still missing. */
+const RUNNING_MATCH = 30
+
 test('a running match is shown at once, but only once', async ({ app }) => {
-  const { match } = app.activityOf(7)
-  Object.assign(match!, { matchStatus: 2, unCommitCount: 1 })
-  await open(app, 7, 1)
+  const { match } = app.activityOf(RUNNING_MATCH)
+  await open(app, RUNNING_MATCH, 7)
   await expect(app.page).toHaveURL(/matchPages\/match-outs/)
   await app.page.goBack()
   await app.button('结束比赛').tap()

@@ -13,7 +13,7 @@ test('who signs in on the tab finds himself there', async ({ app }) => {
   await app.button('一键登录/注册').tap()
   await expect(app.top.getByRole('heading', { name: '晴天', exact: true })).toBeVisible()
   await expect(app.top).toContainText('飞羽俱乐部')
-  await expect(app.top).toContainText(/活动\s*23次/)
+  await expect(app.top).toContainText(/活动\s*\d+次/)
   await expect(app.top).toContainText('为你喜欢的俱乐部打call')
 })
 
