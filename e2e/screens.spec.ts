@@ -55,6 +55,7 @@ const QUERIES: Partial<Record<Route, string>> = {
   '/pages/matchPages/all-member-list': 'matchId=34&matchStepType=1',
   '/pages/matchPages/group-match': 'matchId=34',
   '/pages/matchPages/knockout-outs': 'matchId=36',
+  '/pages/matchPages/team-situation': 'matchId=34&againstId=340013&matchName=%E5%B0%8F%E7%BB%84%E8%B5%9B',
   '/pages/insurancePages/manager_insurance_info': 'activityId=26&insurePlanId=1',
   '/pages/insurancePages/manager_insurance_list': 'clubId=2',
   '/pages/insurancePages/manager_insurance_select': 'clubId=2&clubName=1',
