@@ -34,6 +34,20 @@ export class App {
     readonly server: StandInServer,
   ) {}
 
+  private readonly others: App[] = []
+
+  /** Somebody else's phone, with the same platform server behind it. */
+  async otherPhone() {
+    const context = await this.page.context().browser()!.newContext()
+    const other = await connect(await context.newPage(), this.server)
+    this.others.push(other)
+    return other
+  }
+
+  async closeOthers() {
+    await Promise.all(this.others.map(({ page }) => page.context().close()))
+  }
+
   /** What the phone has stored before the app starts. */
   async store(entries: Record<string, unknown>) {
     await this.page.addInitScript((values) => {
@@ -185,14 +199,20 @@ async function answer(server: StandInServer, route: Route) {
     .catch(() => {})
 }
 
+async function connect(page: Page, server: StandInServer) {
+  await page.clock.install({ time: NOW })
+  await page.route(isPlatform, (route) => answer(server, route))
+  return new App(page, server)
+}
+
 export const test = base.extend<{ app: App }>({
   app: async ({ page }, use) => {
     const { createServer } = await loadServer()
     const started = Date.now()
     const server = createServer({ now: () => NOW.getTime() + Date.now() - started })
-    await page.clock.install({ time: NOW })
-    await page.route(isPlatform, (route) => answer(server, route))
-    await use(new App(page, server))
+    const app = await connect(page, server)
+    await use(app)
+    await app.closeOthers()
   },
 })
 

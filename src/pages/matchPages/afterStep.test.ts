@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { matchPagesOnTop } from './afterStep'
+import { matchIn, matchPagesOnTop } from './afterStep'
 
 const ACTIVITY = 'pages/homePages/activity_details'
 
@@ -30,3 +30,8 @@ test.each([
 ])('after a step on %s the match goes on at %s', (pages, expected) => {
   expect(after(pages, expected.split(' ').at(-1)!.replace('*', ''))).toBe(expected)
 })
+
+test.each<Record<string, string>>([{ matchId: '31', currentTab: '1' }, { scene: '31' }, { scene: '1%2C31' }])(
+  'a page opened with %j shows match 31',
+  (query) => expect(matchIn(query)).toBe('31'),
+)

@@ -1,10 +1,14 @@
 import { events } from '@/common/events'
-import { type Route, readKeys } from '@/common/pages'
+import { type Route, decodeText, readKeys } from '@/common/pages'
 import { type Id, isSame } from '@/common/request'
 import { getCurrentPages } from '@/host'
 import { usePage } from '@/libs/page'
 
 export type MatchRoute = Exclude<Extract<Route, `/pages/matchPages/${string}`>, '/pages/matchPages/choose-format'>
+
+/** Which match a page shows. Scanned codes name it last. */
+export const matchIn = (query: Record<string, string>) =>
+  readKeys(query).matchId ?? decodeText(query.scene).split(/[,_]/).at(-1)
 
 const isMatchPage = (route: string) => route.startsWith('pages/matchPages/')
 
@@ -25,9 +29,7 @@ export function useAfterStep(matchId: () => Id | undefined) {
     const keys = { matchId: matchId()! }
     events.emit('matchPages-changed', keys.matchId)
     // Another match may lie there, too: that one stays.
-    const routes = getCurrentPages().map((entry) =>
-      isSame(readKeys(entry.query, ['matchId']).matchId, keys.matchId) ? entry.route : '',
-    )
+    const routes = getCurrentPages().map((entry) => (isSame(matchIn(entry.query), keys.matchId) ? entry.route : ''))
     const { count, isBelow } = matchPagesOnTop(routes, route.slice(1))
     const next = route as '/pages/matchPages/match-outs'
     await (isBelow ? page.returnTo(next, keys) : page.replaceSeveral(count, next, keys))
