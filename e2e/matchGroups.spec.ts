@@ -61,26 +61,31 @@ test('an organiser groups his players, and starts once every group is large enou
 })
 
 test('an organiser divides everybody into teams, and groups them by hand', async ({ app }) => {
-  const { match } = app.activityOf(32)
+  const { match, entries } = app.activityOf(32)
+  // A captain may give his team a longer name than the organiser.
+  const founded = { name: '周末晚上一起打球突击队', logo: '', members: [{ entryId: entries[0]!.id, role: 1, bib: '' }] }
+  match!.teams = [{ ...founded, id: 1 }]
   await app.signInAs(7)
   await app.open('/pages/matchPages/before-divideTroops?matchId=32')
   await app.button(/按照活动报名分组来分队/).tap()
-  await expect(app.top.getByRole('textbox', { name: '队伍名称' })).toHaveCount(6)
-  await faces(app, 0).nth(1).tap()
+  await expect(app.top.getByRole('textbox', { name: '队伍名称' })).toHaveCount(7)
+  await app.top.getByRole('textbox', { name: '队伍名称' }).first().tap()
+  await faces(app, 1).nth(1).tap()
   await app.page.getByRole('switch').tap()
   await app.page.getByRole('textbox', { name: '分发号坎' }).fill('1234')
   await app.button('确定').tap()
-  await expect(faces(app, 0).first().getByRole('img', { name: '队长' })).toBeVisible()
-  await app.top.getByRole('button', { name: '上传队标' }).first().tap()
+  await expect(faces(app, 1).first().getByRole('img', { name: '队长' })).toBeVisible()
+  await app.top.getByRole('button', { name: '上传队标' }).nth(1).tap()
   const album = app.page.waitForEvent('filechooser')
   await app.button('从手机相册选择').tap()
   await (await album).setFiles('public/static/weixin1.jpg')
   await expect(app.button('从手机相册选择')).toBeHidden()
-  await expect(app.top.getByText('队员数：4/6')).toHaveCount(6)
   await app.button('保存').tap()
   await expect(app.page).toHaveURL(/after-divideTroops/)
   expect(match!.teams.flatMap(({ members }) => members)).toHaveLength(24)
-  expect(match!.teams[0]).toMatchObject({ name: 'A队', logo: /./, members: [{ role: 1, bib: '123' }, {}, {}, {}] })
+  expect(match!.teams[0]).toMatchObject(founded)
+  expect(match!.teams[1]).toMatchObject({ name: 'B队', logo: expect.stringContaining('/upload/') })
+  expect(match!.teams[1]!.members[0]).toMatchObject({ role: 1, bib: '123' })
 
   await app.open('/pages/matchPages/before-teamGroup?matchId=32')
   await app.button(/人工手动分组/).tap()
@@ -94,13 +99,13 @@ test('an organiser divides everybody into teams, and groups them by hand', async
     await app.button('确认').tap()
   }
   await app.button(/人工手动分组/).tap()
-  await expect(app.top.getByText('未分组队伍(6)')).toBeVisible()
+  await expect(app.top.getByText('未分组队伍(7)')).toBeVisible()
   for (const [team, group] of ['A组', 'B组', 'A组', 'B组', 'A组'].entries()) {
-    await app.button(new RegExp(`^${'ABCDE'[team]}队`)).tap()
+    await app.button(new RegExp(`^${'BCDEF'[team]}队`)).tap()
     await radio(app, group).tap()
     await app.button('确定').tap()
   }
-  await expect(app.top.getByText('未分组队伍(1)')).toBeVisible()
+  await expect(app.top.getByText('未分组队伍(2)')).toBeVisible()
   await app.button('保存').tap()
   await expect(app.page).toHaveURL(/after-teamGroup/)
   expect(match!.groups.map(({ members }) => members.length)).toEqual([3, 2])

@@ -16,6 +16,8 @@ export interface PhotoQuestion {
   refusal?: string
   /** Width by height: the photo is cut to it. */
   ratio?: number
+  /** What the mask says while it is stored. */
+  title?: string
 }
 
 /** Lets the user take or choose one photo, and stores it at once. Answers its address; nothing when there is none. */
@@ -23,14 +25,14 @@ export function usePhoto(question: () => PhotoQuestion) {
   const page = usePage()
 
   return exclusive(async () => {
-    const { type, sources = ['album', 'camera'], isFront, refusal, ratio } = question()
+    const { type, sources = ['album', 'camera'], isFront, refusal, ratio, title = '图片上传中' } = question()
     const permission = sources.includes('camera') ? 'CAMERA_EXTERNAL_STORAGE' : 'WRITE_EXTERNAL_STORAGE'
     if ((await premissionCheck(permission, refusal)) !== GRANTED) return
     const [photo] = await chooseImage({ count: 1, sources, isFront })
     if (!photo) return
     const filePath = ratio ? await cut(photo, ratio) : photo
     const store = () => storeFile({ filePath: filePath!, type }).catch(() => void showToast('图片上传失败，请重试'))
-    const stored = filePath && (await page.wait(store, '图片上传中'))
+    const stored = filePath && (await page.wait(store, title))
     URL.revokeObjectURL(photo)
     if (filePath) URL.revokeObjectURL(filePath)
     return stored || undefined
