@@ -87,7 +87,18 @@ test('an organiser divides everybody into teams, and groups them by hand', async
   expect(match!.teams[1]).toMatchObject({ name: 'B队', logo: expect.stringContaining('/upload/') })
   expect(match!.teams[1]!.members[0]).toMatchObject({ role: 1, bib: '123' })
 
-  await app.open('/pages/matchPages/before-teamGroup?matchId=32')
+  // Who was in a dissolved team is divided anew, and his old team does not come back.
+  await app.button('队伍管理').tap()
+  await app.top.getByRole('button', { name: '解散' }).nth(1).tap()
+  await app.button('确定').tap()
+  await app.button('全部重新分队').tap()
+  await app.button(/完全随机分队/).tap()
+  await expect(app.top.getByRole('textbox', { name: '队伍名称' })).toHaveCount(7)
+  await app.button('保存').tap()
+  await app.button('去分组').tap()
+  expect(match!.teams.flatMap(({ members }) => members)).toHaveLength(24)
+  expect(match!.teams.flatMap(({ members }) => members).filter(({ bib }) => bib)).toEqual([])
+
   await app.button(/人工手动分组/).tap()
   await app.says('请进行组别设置')
   for (const [setting, value] of [
@@ -107,6 +118,7 @@ test('an organiser divides everybody into teams, and groups them by hand', async
   }
   await expect(app.top.getByText('未分组队伍(2)')).toBeVisible()
   await app.button('保存').tap()
-  await expect(app.page).toHaveURL(/after-teamGroup/)
+  await app.button('开始比赛').tap()
+  await app.says('有未分组队伍，请先分组')
   expect(match!.groups.map(({ members }) => members.length)).toEqual([3, 2])
 })

@@ -47,7 +47,7 @@ export interface MoveSheet<Item = unknown> {
  * What the editors of groups and teams share: a sheet that moves somebody, names that are all different, and saving.
  * Until it is saved everything stands on the page only.
  */
-export function useArranging<Item extends object, Record, Whole extends Arrangement<Item, Record>, Sent>(
+export function useArranging<Item extends object, Kept, Whole extends Arrangement<Item, Kept>, Sent>(
   editor: Editor<Item, Whole, Sent>,
 ) {
   const { matchId, kind, next } = editor

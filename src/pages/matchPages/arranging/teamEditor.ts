@@ -105,7 +105,7 @@ export function useTeamEditor({ matchId = '', generateRule, importType }: QueryO
   const divideAgain = exclusive(async () => {
     if (JSON.stringify(recordsOf(arrangement.record.value!)) !== stored) {
       if (!(await store())) return
-      await arrangement.reload()
+      await page.wait(arrangement.reload())
     }
     await page.open('/pages/matchPages/before-divideTroops', { matchId })
   })

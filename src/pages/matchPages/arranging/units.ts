@@ -2,23 +2,23 @@ import type { MatchMember } from '@/api/match'
 import { type Kind, customName } from '@/components/match/names'
 
 /** A group of players or teams, or a team, that is being arranged. */
-export interface Unit<Item, Record> {
+export interface Unit<Item, Kept> {
   /** What somebody named it; "" while it has the letter of its place. */
   custom: string
   /** The same as it came. */
   given: string
   items: Item[]
   /** What the server holds of it: it goes back with whatever else it has. */
-  record: Record
+  record: Kept
 }
 
-export interface Arrangement<Item, Record> {
-  units: Unit<Item, Record>[]
+export interface Arrangement<Item, Kept> {
+  units: Unit<Item, Kept>[]
   /** Who is in none of them. */
   waiting: Item[]
 }
 
-export function toUnit<Item, Record>(record: Record, items: Item[], name = '', index = 0, kind: Kind = '组') {
+export function toUnit<Item, Kept>(record: Kept, items: Item[], name = '', index = 0, kind: Kind = '组') {
   const custom = name && customName(name, index, kind)
   return { custom, given: custom, items, record }
 }
