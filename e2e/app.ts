@@ -106,6 +106,13 @@ export class App {
     await this.page.getByLabel('从相册选择').setInputFiles(PICTURE)
   }
 
+  /** The same where only the album is offered: it opens at once. */
+  async choosePhoto(name: string | RegExp) {
+    const chooser = this.page.waitForEvent('filechooser')
+    await this.button(name).first().tap()
+    await (await chooser).setFiles(PICTURE)
+  }
+
   async acceptTerms() {
     await this.page.getByRole('checkbox', { name: '我已仔细阅读并同意' }).click()
   }

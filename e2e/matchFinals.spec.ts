@@ -1,4 +1,4 @@
-import { MATCH_STEP } from '@/common/enums'
+import { MATCH_STEP, SPORT } from '@/common/enums'
 import { type App, expect, test } from './app'
 
 const openAs = async (app: App, user: number, page: string, matchId: number) => {
@@ -59,7 +59,8 @@ test('the organiser builds a knockout round by round, and names the placings', a
     await app.button('确定').tap()
   }
 
-  await openAs(app, 7, 'before-eliminationMatch', 33)
+  await openAs(app, 7, 'group-match', 33)
+  await app.button('进入淘汰赛').tap()
   await app.button(/^手动添加对阵/).tap()
   await app.button('确认添加').tap()
   await app.says('请选择两支队伍')
@@ -75,11 +76,11 @@ test('the organiser builds a knockout round by round, and names the placings', a
   await expect(page.getByText('VS')).toHaveCount(1)
   await app.loseReply('/vorti/tMatch/knockout/generateRound')
   await create()
-  await page.waitForURL('**/knockout-outs*')
+  await expect(app.top.getByRole('tab', { name: '八进四的那一轮比' })).toBeVisible()
   expect(rounds()).toEqual([['八进四的那一轮比', 1]])
 
   // Without a network nobody learns that the round stands there; changing it then makes no second one.
-  await app.open('/pages/matchPages/edit-eliminationMatch?matchId=33')
+  await app.button('添加轮次').tap()
   await pair(0, 1)
   await page.getByRole('textbox', { name: '轮次名称' }).fill('决赛')
   await page.getByRole('tab', { name: '对阵预览' }).tap()
@@ -90,16 +91,17 @@ test('the organiser builds a knockout round by round, and names the placings', a
   await app.button('取消').tap()
   await page.getByRole('textbox', { name: '轮次名称' }).fill('总决赛')
   await create()
-  await page.waitForURL('**/knockout-outs*')
+  await expect(app.top.getByRole('tab', { name: '决赛' })).toBeVisible()
   expect(rounds()).toEqual([
     ['八进四的那一轮比', 1],
     ['决赛', 1],
   ])
 
-  await app.open('/pages/matchPages/knockout-end?matchId=33')
+  await app.button('结束比赛').tap()
+  await app.button('确定').tap()
   await app.button('添加名次').tap()
   for (const [index, name] of ['冠军', '亚军', '季军'].entries()) {
-    await page.getByRole('textbox').nth(index).fill(name)
+    await app.top.getByRole('textbox').nth(index).fill(name)
     if (index === 2) {
       await app.button('确认生成名次').tap()
       await app.says('请填写完整的名次信息')
@@ -114,6 +116,52 @@ test('the organiser builds a knockout round by round, and names the placings', a
   await app.loseReply('/vorti/tMatch/knockout/submitRank')
   await app.button('确认生成名次').tap()
   await app.button('确定').tap()
-  await page.waitForURL('**/circulateM-update-photo*')
+  await app.button('保存').tap()
+  await expect(app.top.getByRole('heading', { name: '季军' })).toBeVisible()
+  await expect(page.getByRole('tab', { name: '领奖台' })).toHaveAttribute('aria-selected', 'true')
   expect(match!.placings.map(({ rankName }) => rankName)).toEqual(['冠军', '亚军', '季军'])
+  // All pages of the match that led here are gone.
+  await expect(page.locator('.page-frame')).toHaveCount(1)
+})
+
+test('the results of a team match: each stage keeps the team that it is filtered by', async ({ app }) => {
+  const { page } = app
+  const tab = (name: string) => app.top.getByRole('tab', { name }).tap()
+  const titles = page.locator('.result-againsts h3')
+  const { match, settings } = app.activityOf(37)
+  settings.sportId = SPORT.basketball
+
+  // As a scanned code names them: the board, which stands third.
+  await app.signInAs(7)
+  await app.open('/pages/matchPages/circulateM-end-match?scene=3%2C37')
+  await expect(app.top.getByRole('tab')).toHaveText(['领奖台', '名次表', '榜单', '对阵表'])
+  await expect(page.getByRole('columnheader', { name: '得分' })).toBeVisible()
+
+  await tab('名次表')
+  await expect(page.getByRole('heading', { name: '冠军' })).toBeVisible()
+  await tab('小组赛')
+  await expect(page.getByRole('heading', { name: 'A组' })).toBeVisible()
+
+  await tab('对阵表')
+  await expect(titles).toHaveText(['半决赛第1场', '半决赛第2场', '决赛第1场'])
+  await page.getByRole('button', { name: /^只看/ }).first().tap()
+  await expect(titles).toHaveText(['半决赛第1场', '决赛第1场'])
+  await tab('小组赛')
+  await expect(titles).toHaveCount(match!.groups.flatMap(({ againsts }) => againsts).length)
+  await tab('淘汰赛')
+  await expect(titles).toHaveCount(2)
+  await page.getByRole('button', { name: /^取消只看/ }).tap()
+  await expect(titles).toHaveCount(3)
+  await app.button('详细数据').tap()
+  await expect(app.top.getByText('淘汰赛/决赛第1场')).toBeVisible()
+  await page.goBack()
+
+  // New photos are there without a second page of results.
+  await tab('领奖台')
+  await expect(page.getByRole('button', { name: /^查看/ })).toHaveCount(2)
+  await app.button('编辑照片').tap()
+  await app.choosePhoto('上传TA们的合影')
+  await app.button('保存').tap()
+  await expect(app.top.getByRole('button', { name: /^查看/ })).toHaveCount(3)
+  await expect(page.locator('.page-frame')).toHaveCount(1)
 })

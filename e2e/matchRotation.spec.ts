@@ -15,13 +15,6 @@ async function type(app: App, left: string, right: string) {
   await app.page.getByRole('textbox', { name: '右方比分' }).fill(right)
 }
 
-/** The album alone opens at once. */
-async function choosePhoto(app: App, name: string) {
-  const chooser = app.page.waitForEvent('filechooser')
-  await app.button(name).first().tap()
-  await (await chooser).setFiles('public/static/weixin1.jpg')
-}
-
 /** The card of an against, by its title. */
 const card = (app: App, title: string) =>
   app.top.getByRole('article').filter({ has: app.page.getByText(title, { exact: true }) })
@@ -81,7 +74,7 @@ test('a match is ended and gets its photos, each of them stored once', async ({ 
   await app.button('结束比赛').tap()
   await app.says('网络异常，请稍后重试')
   await app.button('结束比赛').tap()
-  await choosePhoto(app, '上传大合影')
+  await app.choosePhoto('上传大合影')
 
   const isUpload = /file\/upload/
   await app.page.route(isUpload, (route) => route.abort())
@@ -99,7 +92,7 @@ test('a match is ended and gets its photos, each of them stored once', async ({ 
 
   await app.button('编辑照片').tap()
   await expect(app.button('暂不上传')).toBeHidden()
-  await choosePhoto(app, '上传TA们的合影')
+  await app.choosePhoto('上传TA们的合影')
   await app.button('完成').tap()
   await expect(app.top.getByRole('button', { name: /^查看.组合影$/ })).toBeVisible()
   expect(match!.photo).toBe(photo)
