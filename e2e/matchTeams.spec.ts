@@ -1,0 +1,119 @@
+import { type App, expect, test } from './app'
+
+const tab = (app: App, name: string) => app.top.getByRole('tab', { name, exact: true })
+const matchOf = (app: App, id: number) => app.activityOf(id).match!
+
+test('the organiser plays a badminton group stage to its end', async ({ app }) => {
+  const match = matchOf(app, 33)
+  const group = match.groups[0]!
+  await app.signInAs(7)
+  await app.open('/pages/matchPages/group-match?matchId=33')
+
+  // The same two play again. The reply gets lost: they still do so only once.
+  await app.loseReply('/tMatch/against/group/addAgainst')
+  await app.button('添加对阵').tap()
+  const teams = app.page.getByRole('dialog', { name: '选择两支队伍' }).getByRole('checkbox')
+  await teams.nth(0).tap()
+  await app.button('确定').tap()
+  await app.says('请选择对阵双方')
+  await teams.nth(1).tap()
+  await app.button('确定').tap()
+  await app.says('添加成功')
+  await expect(app.top.getByRole('heading', { name: '未计分' })).toBeVisible()
+  expect(group.againsts).toHaveLength(2)
+
+  await app.button('填写比分').tap()
+  await app.page.getByLabel('左方比分').fill('8a')
+  await app.page.getByLabel('右方比分').fill('21')
+  await app.button('确认提交').tap()
+  await app.says('操作成功')
+  expect(group.againsts[1]!.scores).toEqual([8, 21])
+  await expect(app.top.getByRole('heading', { name: '未计分' })).toBeHidden()
+
+  await app.top.getByRole('button', { name: '修改比分' }).first().tap()
+  await app.button('删除对阵').tap()
+  await app.button('确定').tap()
+  await expect(app.top.getByRole('article')).toHaveCount(1)
+  expect(group.againsts.map(({ scores }) => scores)).toEqual([[8, 21]])
+
+  await app.button('结束小组赛').tap()
+  await app.button('确定').tap()
+  await expect(tab(app, '小组赛成绩')).toHaveAttribute('aria-selected', 'true')
+  const winner = match.teams.find(({ id }) => id === group.againsts[0]!.sides[1][0])!
+  await expect(app.top.getByRole('row').filter({ hasText: winner.name })).toContainText('1-0')
+  expect((await app.top.getByRole('row').allInnerTexts()).map((text) => text.split(/\s/)[0])).toEqual([
+    '参赛队伍(2)',
+    '晋级队伍',
+    winner.name,
+    '未晋级队伍',
+    expect.any(String),
+  ])
+  await expect(app.button('进入淘汰赛')).toBeVisible()
+})
+
+test('two judges count a basketball game at once, and the board follows', async ({ app }) => {
+  const match = matchOf(app, 34)
+  const against = match.groups[0]!.againsts[0]!
+  match.judges.push({ id: 1, userId: 9 })
+  const [first, second] = match.teams
+    .find(({ id }) => id === against.sides[0][0])!
+    .members.map(({ entryId }) => entryId)
+  const pointsOf = (player?: number) => against.figures.get(player!)!.ownerScore!
+  const [total, before] = [against.scores![0], pointsOf(first)]
+  await app.signInAs(7)
+  await app.open('/pages/matchPages/group-match?matchId=34')
+  await app.button('修改比分').tap()
+  const plus = app.top.getByRole('button', { name: '得分加1' })
+  await expect(plus.first()).toBeVisible()
+
+  const body = {
+    memberId: second,
+    teamId: against.sides[0][0],
+    index: 0,
+    score: pointsOf(second) + 3,
+    teamScore: total + 3,
+  }
+  await app.server.request('/vorti/tMatch/against/updateMemberScore', {
+    method: 'POST',
+    headers: { 'X-Access-Token': 'user-9' },
+    body: JSON.stringify({ againstId: against.id, ...body }),
+  })
+  await plus.first().dblclick()
+  await expect.poll(() => [pointsOf(first), against.scores![0]]).toEqual([before + 2, total + 5])
+  await expect(app.top.getByRole('button', { name: /的比分$/ }).first()).toHaveText(`${total + 5}`)
+
+  // Without a network a value stays, and goes out with the next one.
+  const rebounds = app.top.getByRole('textbox', { name: /的篮板$/ })
+  const list = '**/memberScoreList**'
+  await app.page.route(list, (route) => route.abort())
+  await rebounds.nth(0).fill('77')
+  await rebounds.nth(1).focus()
+  await app.says('网络异常，请稍后重试')
+  await app.page.unroute(list)
+  await rebounds.nth(1).fill('66')
+  await rebounds.nth(1).blur()
+  await expect.poll(() => [first, second].map((player) => against.figures.get(player!)!.otherScore)).toEqual([77, 66])
+
+  await app.goBack()
+  await expect(app.top.getByRole('article')).toContainText(`${total + 5}`)
+  await tab(app, '榜单').tap()
+  const sorted = app.top.locator('[aria-sort=descending]')
+  await expect(sorted).toHaveText('得分')
+  await app.button('篮板').tap()
+  await expect(app.top.getByRole('row').nth(1)).toContainText('77')
+
+  // The column moves to another place, and the order stays with it.
+  await app.button('榜单设置').tap()
+  await app.page.getByRole('checkbox', { name: '抢断' }).tap()
+  await app.page.getByPlaceholder('请输入名称').fill('前场篮板王')
+  await app.button('确定').tap()
+  await expect(sorted).toHaveText('前场篮板')
+  await expect(app.top.getByRole('columnheader', { name: '抢断' })).toBeHidden()
+  await expect(app.top.getByRole('row').nth(1)).toContainText('77')
+
+  await app.button('查看全员榜单').tap()
+  const rows = app.top.getByRole('row')
+  await expect(rows).toHaveCount(16)
+  await app.top.locator('.ly-list-end').scrollIntoViewIfNeeded()
+  await expect(rows).toHaveCount(1 + match.teams.flatMap(({ members }) => members).length)
+})
