@@ -32,6 +32,7 @@ test('the organiser plays a badminton group stage to its end', async ({ app }) =
 
   await app.top.getByRole('button', { name: '修改比分' }).first().tap()
   await app.button('删除对阵').tap()
+  await app.loseReply('/against/delAgainst')
   await app.button('确定').tap()
   await expect(app.top.getByRole('article')).toHaveCount(1)
   expect(group.againsts.map(({ scores }) => scores)).toEqual([[8, 21]])

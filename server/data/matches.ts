@@ -116,7 +116,9 @@ export function newStage(match: Match, stage: Partial<Stage> = {}): Stage {
 }
 
 export function addAgainst(match: Match, stage: Stage, sides: Against['sides'], prefix = '') {
-  const title = `${prefix}第${stage.againsts.length + 1}场`
+  // One in between may have been deleted.
+  const last = Number(/\d+(?=场$)/.exec(stage.againsts.at(-1)?.title ?? '') ?? 0)
+  const title = `${prefix}第${last + 1}场`
   stage.againsts.push({ id: ++match.lastId, title, sides, figures: new Map() })
 }
 

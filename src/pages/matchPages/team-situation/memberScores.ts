@@ -1,3 +1,4 @@
+import { useEventListener } from '@vueuse/core'
 import { computed, reactive, shallowRef } from 'vue'
 import {
   type MemberScoreRow,
@@ -8,6 +9,7 @@ import {
 } from '@/api/match'
 import { type Id, isSame, listOf } from '@/common/request'
 import { showToast } from '@/common/util'
+import { onHide, onUnload } from '@/host'
 import { exclusive } from '@/libs/exclusive'
 import { usePage } from '@/libs/page'
 import { useRecord } from '@/libs/record'
@@ -76,8 +78,8 @@ export function useMemberScores(
     Object.assign(edit(row, field), { waiting: { typed: { text, before }, added: 0 }, isDue: false })
   }
 
-  function leave(row: MemberScoreRow, field: StatisticsField) {
-    const left = editOf(row, field)
+  /** Leaving a field saves what was typed there, unless that stood there before. */
+  function leave(left: Edit | undefined) {
     if (!left?.waiting) return
     if (!left.sent && applied(NaN, left.waiting) === left.waiting.typed?.before) return drop(left)
     left.isDue = true
@@ -103,11 +105,17 @@ export function useMemberScores(
         if (!due.waiting) drop(due)
       }
     } catch {
-      // They go out with the next change.
+      // They go out with the next change, or as soon as the network is back.
       for (const waiting of edits.values()) waiting.isFailed = waiting.isDue
       void showToast(NO_REPLY)
     }
   })
+
+  // The page may close, and the app go to the background, while the user is still in a field.
+  const leaveAll = () => [...edits.values()].forEach(leave)
+  onHide(leaveAll)
+  onUnload(leaveAll)
+  useEventListener('online', saveAll)
 
   /** Rejects without a reply. What is refused waits until the user comes back to it. */
   async function save(changed: Edit, isRepeated = false): Promise<void> {
@@ -170,7 +178,7 @@ export function useMemberScores(
     isFailed: (row: MemberScoreRow, field: StatisticsField) => Boolean(editOf(row, field)?.isFailed),
     textOf,
     type,
-    leave,
+    leave: (row: MemberScoreRow, field: StatisticsField) => leave(editOf(row, field)),
     addOne,
   }
 }
