@@ -1,3 +1,4 @@
+import type { Locator } from '@playwright/test'
 import { type App, expect, test } from './app'
 
 const tab = (app: App, name: string) => app.top.getByRole('tab', { name, exact: true })
@@ -59,29 +60,27 @@ test('two judges count a basketball game at once, and the board follows', async 
   const [first, second] = match.teams
     .find(({ id }) => id === against.sides[0][0])!
     .members.map(({ entryId }) => entryId)
-  const pointsOf = (player?: number) => against.figures.get(player!)!.ownerScore!
-  const [total, before] = [against.scores![0], pointsOf(first)]
+  const total = against.scores![0]
+  const judge = await app.otherPhone()
   await app.signInAs(7)
-  await app.open('/pages/matchPages/group-match?matchId=34')
-  await app.button('修改比分').tap()
-  const plus = app.top.getByRole('button', { name: '得分加1' })
-  await expect(plus.first()).toBeVisible()
-
-  const body = {
-    memberId: second,
-    teamId: against.sides[0][0],
-    index: 0,
-    score: pointsOf(second) + 3,
-    teamScore: total + 3,
+  await judge.signInAs(9)
+  const [ours, theirs] = await Promise.all(
+    [app, judge].map(async (phone) => {
+      await phone.open('/pages/matchPages/group-match?matchId=34')
+      await phone.button('修改比分').tap()
+      return phone.top.getByRole('button', { name: '得分加1' })
+    }),
+  )
+  await expect(ours!.first()).toBeVisible()
+  await expect(theirs!.first()).toBeVisible()
+  // Each counts two players of the same team, as fast as he can.
+  const tap = async (buttons: Locator, places: number[]) => {
+    for (const place of places) await buttons.nth(place).tap()
   }
-  await app.server.request('/vorti/tMatch/against/updateMemberScore', {
-    method: 'POST',
-    headers: { 'X-Access-Token': 'user-9' },
-    body: JSON.stringify({ againstId: against.id, ...body }),
-  })
-  await plus.first().dblclick()
-  await expect.poll(() => [pointsOf(first), against.scores![0]]).toEqual([before + 2, total + 5])
-  await expect(app.top.getByRole('button', { name: /的比分$/ }).first()).toHaveText(`${total + 5}`)
+  await Promise.all([tap(ours!, [0, 1, 0]), tap(theirs!, [2, 3, 3])])
+  await expect.poll(() => against.scores![0]).toBe(total + 6)
+  await ours!.nth(3).tap()
+  await expect(app.top.getByRole('button', { name: /的比分$/ }).first()).toHaveText(`${total + 7}`)
 
   // Without a network a value stays, and goes out with the next one.
   const rebounds = app.top.getByRole('textbox', { name: /的篮板$/ })
@@ -96,7 +95,7 @@ test('two judges count a basketball game at once, and the board follows', async 
   await expect.poll(() => [first, second].map((player) => against.figures.get(player!)!.otherScore)).toEqual([77, 66])
 
   await app.goBack()
-  await expect(app.top.getByRole('article')).toContainText(`${total + 5}`)
+  await expect(app.top.getByRole('article')).toContainText(`${total + 7}`)
   await tab(app, '榜单').tap()
   const sorted = app.top.locator('[aria-sort=descending]')
   await expect(sorted).toHaveText('得分')
