@@ -52,16 +52,22 @@ const roundTop = (left: number, top: number, right: number, bottom: number, radi
   `H${right - radius}Q${right} ${top} ${right} ${top + radius}V${bottom}Z`
 
 /** The upper end of a white sheet with a thick black rim, which lies across several parts of a poster. */
-const sheetTop = (width: number, height: number, more = '', left = 0) =>
+const sheetTop = (width: number, height: number, more = '', left = 0, rim = 8) =>
   svg(
     [width, height],
-    shape(roundTop(left, 0, width - left, height, 40), INK) +
-      shape(roundTop(left + 8, 8, width - left - 9, height, 34), WHITE) +
+    shape(roundTop(left, 0, width - left, height, 40), '#000') +
+      shape(roundTop(left + rim, rim, width - left - rim, height, 34), WHITE) +
       more,
     'stretch',
   )
-const sheetFoot = (height: number) => () =>
-  svg([750, height], group(`translate(750 ${height}) rotate(180)`, inside(sheetTop(750, height, '', 28))), 'stretch')
+const sheetFoot =
+  (height: number, rim = 8) =>
+  () =>
+    svg(
+      [750, height],
+      group(`translate(750 ${height}) rotate(180)`, inside(sheetTop(750, height, '', 28, rim))),
+      'stretch',
+    )
 
 export const CLUB_POSTERS: Pictures = {
   'club/jthb-bg': podium({ ground: ['#fff3d1', '#ffffff'], step: '#ffe08a', numbers: '#d98e12' }),
@@ -90,8 +96,8 @@ export const CLUB_POSTERS: Pictures = {
   'club/shareHbBg': () => ground([750, 1624], { colors: ['#00cfdc', '#0a7c8f'], ink: WHITE }),
   'club/sharetime-bg': () => ground([750, 2600], { colors: ['#ffc94d', '#ff9a3d'], ink: WHITE }),
   'club/cont-top': () =>
-    sheetTop(750, 133, text('活动日历', 375, 74, 44, { weight: 800 }) + rect(255, 98, 240, 10, ACCENT, 5), 28),
-  'club/cont-foot': sheetFoot(109),
+    sheetTop(750, 133, rect(280, 66, 190, 16, ACCENT, 8) + text('活动日历', 375, 54, 44, { weight: 800 }), 28, 9),
+  'club/cont-foot': sheetFoot(109, 9),
   'club/actTime-bottomBG': sheetFoot(75),
   'club/top-one2': () =>
     sheetTop(

@@ -8,6 +8,7 @@ const SYNOPSIS = { color: '#6A6A6A', fontSize: 26, width: 578, lineHeight: 44 }
 const NAME_LINE = 70
 const SYNOPSIS_LINE = 48
 const INK = '#171717'
+const SEAM = 2
 
 /** The coming activities of a club as one picture. */
 export function clueCalendar(data: ClubPosterData & { static_url: string }, linesOf = countLines): PosterBoard {
@@ -22,9 +23,10 @@ export function clueCalendar(data: ClubPosterData & { static_url: string }, line
   const listTop = synopsisTop + synopsisHeight - 2
   const listHeight = ROW * actInfoList.length + 182
   const height = listTop + listHeight + 240
-  const bars = (top: number, barHeight: number) => [
-    fill('#000000', [28, top, 9, barHeight]),
-    fill('#000000', [713, top, 9, barHeight]),
+  const panel = (top: number, panelHeight: number, rim: number) => [
+    fill('#ffffff', [28 + rim, top, 694 - 2 * rim, panelHeight]),
+    fill('#000000', [28, top, rim, panelHeight]),
+    fill('#000000', [722 - rim, top, rim, panelHeight]),
   ]
 
   return {
@@ -33,16 +35,15 @@ export function clueCalendar(data: ClubPosterData & { static_url: string }, line
     views: [
       part('shareHbBg', [0, 0, WIDTH, height]),
       part('cont-top', [0, listTop, WIDTH, 133]),
-      fill('#ffffff', [28, synopsisTop, 694, synopsisHeight]),
-      ...bars(synopsisTop, synopsisHeight),
+      ...panel(synopsisTop, synopsisHeight, 8),
       part('top-one2', [28, 130, 694, 470]),
       text(actTime, 510, 318, { color: '#ffffff', fontSize: 28 }),
       picture(clubAvatar, [113, 166, 186, 186], 93),
       text(clubName, 74, 396, { ...NAME, lineHeight: NAME_LINE }),
       text(lines.join('\n'), 76, synopsisTop, SYNOPSIS),
-      fill('#ffffff', [28, listTop + 133, 694, listHeight - 242]),
+      // It reaches under the parts above and below: no line shows where they meet.
+      ...panel(listTop + 133 - SEAM, listHeight - 242 + 2 * SEAM, 9),
       part('cont-foot', [0, listTop + listHeight - 109, WIDTH, 109]),
-      ...bars(listTop + 133, listHeight - 242),
       ...actInfoList.flatMap((activity, index) => activityCard(activity, listTop + ROW * index + 100, static_url)),
       part('writeBg', [544, height - 196, 150, 150]),
       { ...picture(clubQrcode, [548, height - 194, 140, 140]), isNeeded: true },
