@@ -15,6 +15,7 @@ export interface JoinRequest {
 interface Notice {
   userId: number
   msg: string
+  imgUrl?: string
   time: number
   isRead: boolean
 }

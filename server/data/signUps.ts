@@ -49,8 +49,11 @@ export function signUp(activity: Activity, people: Person[], isPaidByPhone: bool
     entries.forEach((entry) => (entry.payStatus = paymentType === 0 ? 0 : 1))
     if (form.isBuyNewCard) buyPack(user.userId, data)
     if (isUseFreePlayEquity) useRight(user.userId, groupOf(activity, people[0]?.groupId).applyAmount, data)
-    const { reminderAfterText: msg } = activity.settings
-    if (msg) data.notices.list.unshift({ userId: user.userId, msg, time: now, isRead: false })
+    const { reminderAfterText, reminderAfterImgUrl } = activity.settings
+    if (reminderAfterText || reminderAfterImgUrl) {
+      const [msg, imgUrl] = [reminderAfterText ?? '', reminderAfterImgUrl ?? '']
+      data.notices.list.unshift({ userId: user.userId, msg, imgUrl, time: now, isRead: false })
+    }
     if (surplus) changeWallet(user, surplus, { cateName: '钱包充值', payType: PAID_BY.weChat }, now)
   }
   const order = data.orders.create({

@@ -3,6 +3,7 @@ import { SMS_KIND } from '@/common/enums'
 import type { OrderStatus, PayOrderParams } from '@/common/pay'
 import { managedActivityOf, orderStatusOf } from '../access'
 import { fail, type Operations, type ReplyOf, type SignedInCall } from '../call'
+import type { Notice } from '../data/activities'
 import { participants } from '../data/entries'
 import { payersToTell, sendGroupSms } from '../data/groupSms'
 import { cents, changeWallet } from '../data/wallets'
@@ -57,10 +58,13 @@ function send(call: SignedInCall, people: number[]) {
   const notifyContent = query.text('content')
   sendGroupSms(activity, { type, payType: BY_WALLET, people, text: notifyContent }, call)
   if (type !== SMS_KIND.startNotice) return
+  const { extData = {} } = query.record<{ extData?: Pick<Notice, 'placeArr' | 'imgUrlsJsonStr'> }>()
   activity.notices.unshift({
     id: activity.notices.length + 1,
     notifyContent,
     time: now,
     groupIds: query.numbers('groupIds'),
+    placeArr: extData.placeArr,
+    imgUrlsJsonStr: extData.imgUrlsJsonStr,
   })
 }

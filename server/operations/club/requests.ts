@@ -46,7 +46,7 @@ export function registerRequests({ signedIn }: Operations) {
   signedIn('GET /vorti/userNotifyMsg/list', ({ user, data }): UserNotifyMsg[] =>
     data.notices.list
       .filter(({ userId }) => userId === user.userId)
-      .map(({ msg, time }): UserNotifyMsg => ({ msg, createTime: dateTimeText(time) })),
+      .map(({ msg, imgUrl, time }): UserNotifyMsg => ({ msg, imgUrl, createTime: dateTimeText(time) })),
   )
 
   signedIn('POST /vorti/userNotifyMsg/updateRead', ({ user, data }): void => {

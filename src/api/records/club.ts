@@ -211,6 +211,8 @@ export interface JoinClubRequest {
 
 export interface UserNotifyMsg {
   msg: string
+  /** Of an organiser's reminder. */
+  imgUrl?: string
   createTime: string
 }
 

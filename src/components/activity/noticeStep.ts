@@ -17,7 +17,7 @@ interface Notice {
 
 /**
  * Tells the members of an activity something, as an app notice or also by SMS: a club that sends SMS is asked, in the
- * `sms-pop` of the page. Answers whether the notice is out.
+ * `sms-pop` of the page. Answers whether the notice is out; "paid" when the user has read so already.
  */
 export function useNoticeStep(smsPop: Readonly<ShallowRef<InstanceType<typeof SmsPop> | null>>) {
   const page = usePage()

@@ -76,7 +76,7 @@ test.each([
   await tap('个人钱包')
   await tap('确认支付')
   expect(payByWallet).toHaveBeenLastCalledWith({ activityId: 5, type, payType: 3, ...notice })
-  expect(await isOut).toBe(true)
+  expect(await isOut).toBe('paid')
   expect(send).not.toHaveBeenCalled()
 })
 

@@ -44,7 +44,8 @@ declare module '@/common/pages' {
     }
     /** Edits the club `id`, or creates one: `shareUid` invited to it. Answers whether the club has changed. */
     '/pages/homePages/release_club': {
-      keys: { import_type?: 'add' | 'edit'; id?: Id; shareUid?: Id }
+      /** `isEditSport`: the form starts at the club's sports. */
+      keys: { import_type?: 'add' | 'edit'; id?: Id; isEditSport?: boolean; shareUid?: Id }
       answer: true
     }
     '/pages/homePages/set-applicant-info': { keys: { insType?: InsuranceApplicant['insType'] } }

@@ -132,7 +132,11 @@ ${ADVICE}`
     if (!club || club.sportList.some(({ sportId }) => isSame(sportId, info.sportId))) return true
     const text = `您俱乐部无此品类，请先添加后发起${mode.word}`
     if (!(await page.ask(text, { yes: '去添加' }))) return false
-    const isChanged = await page.open('/pages/homePages/release_club', { import_type: 'edit', id: club.id })
+    const isChanged = await page.open('/pages/homePages/release_club', {
+      import_type: 'edit',
+      id: club.id,
+      isEditSport: true,
+    })
     if (isChanged) void form.clubs.reload()
     return false
   }
