@@ -81,7 +81,7 @@ test('sport and day filter the list that is looked at, and the others when they 
   await app.button(/^匹克球/).click()
   await expect(app.top.getByRole('heading', { name: '活动（3）' })).toBeVisible()
   await app.top.getByRole('tab', { name: '周期表' }).click()
-  const weekly = app.server.world.weeklyActivities.filter(({ clubId }) => clubId === 2)
+  const weekly = app.server.world.weeklyActivities.filter(({ clubId, cancelStatus }) => clubId === 2 && !cancelStatus)
   const pickleball = weekly.filter(({ sportId }) => sportId === 27)
   await expect(app.top.getByRole('heading', { name: `周期活动（${pickleball.length}）` })).toBeVisible()
   await app.button('全部').click()

@@ -29,6 +29,30 @@ test('members are told something once, though the reply got lost', async ({ app 
   )
 })
 
+test('a notice whose SMS are paid for arrives whole, and is reported once', async ({ app }) => {
+  const { world } = app.server
+  const free = { type: 1, payType: -1, sendCount: 1, operatorName: '晴天', activityTitle: '', createTime: '2026-12-02' }
+  world.smsRecords.set(
+    2,
+    Array.from({ length: 4 }, () => free),
+  )
+  await app.signInAs(7)
+  await app.open(`/pages/activityPages/activity_notice?activityId=${ACTIVITY}`)
+  await app.button('发送通知').tap()
+  await app.page.getByRole('checkbox', { name: '5', exact: true }).tap()
+  await app.page.getByRole('textbox', { name: '通知内容' }).fill('看图找场地')
+  await app.choosePicture(/上传照片/)
+  await app.button('确定').tap()
+  await app.button('确认发送').tap()
+  await app.paySheet.getByText('个人钱包').tap()
+  await app.paySheet.getByText('确认支付').tap()
+  await expect(app.page.getByRole('status')).toHaveText('已发送通知')
+  await expect(app.top.getByText('场地号：5')).toBeVisible()
+  await expect(app.page.getByRole('status')).toHaveText('已发送通知')
+  await expect(app.button('查看图片1')).toBeVisible()
+  expect(app.userOf(7).wallet).toBeLessThan(520)
+})
+
 test('a new temporary administrator joins those who are there', async ({ app }) => {
   const activity = app.activityOf(ACTIVITY)
   const [, , third, fourth] = app.clubOf(2).members

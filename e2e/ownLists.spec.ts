@@ -88,7 +88,7 @@ test('a member finds his clubs by name, and switches to one as the tab', async (
   await app.signInAs(SUNNY)
   await app.store({ city: HANGZHOU.city })
   await app.open(`${CLUBS}?importType=switchClub`)
-  await expect(cards(app)).toHaveCount(4)
+  await expect(cards(app)).toHaveCount(5)
   const field = app.top.getByRole('searchbox', { name: '搜索俱乐部' })
   await field.fill('网球')
   await app.skipTo(app.top.getByText('没有找到相关俱乐部'))

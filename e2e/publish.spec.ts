@@ -152,6 +152,12 @@ test('a weekly activity is given another court, with a question for its members'
   const weekly = app.server.world.weeklyActivities.find(({ id }) => id === 20)!
   expect(weekly.form).toMatchObject({ placeNum: '5号场', isRealName: 1, isWeekPublish: 1 })
   expect(weekly.form!.activityRemarkParamDto.activityRemarkDtoList).toHaveLength(1)
+  // The one of this week has ended since.
+  weekly.latestId = 2
+  await app.open('/pages/homePages/club_details?id=2')
+  await expect.poll(() => publishedAs(app, weekly.form!.activityTitle)).toHaveLength(1)
+  expect(publishedAs(app, weekly.form!.activityTitle)[0]!.settings.placeNum).toBe('5号场')
+  expect(app.activityOf(2).settings.placeNum).not.toBe('5号场')
 })
 
 test('an athletics activity has projects, found by name, and its own rules', async ({ app }) => {

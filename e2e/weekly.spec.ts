@@ -26,7 +26,7 @@ test('a weekly activity is paused once, though the reply got lost, and deleted a
   await app.says('删除成功！')
   expect(taskOf(TASK + 1)).toBeUndefined()
   await app.button('完成').tap()
-  await expect(app.page.getByText('已暂停')).toBeVisible()
+  await expect(app.page.getByText('已暂停')).toHaveCount(2)
 })
 
 test('members get a fixed place in a weekly activity, with their answers', async ({ app }) => {
@@ -55,13 +55,13 @@ test('members get a fixed place in a weekly activity, with their answers', async
   await app.loseReply('/vorti/activityWeek/addClubMemberListToWeekAct')
   await app.button('确认添加').tap()
   await app.says('添加成功')
-  await expect(app.top.getByRole('button', { name: /^删除/ })).toHaveCount(2)
-  await expect(app.top.getByText('球衣尺码：M')).toBeVisible()
-  expect(task.fixed).toHaveLength(2)
+  await expect(app.top.getByRole('button', { name: /^删除/ })).toHaveCount(4)
+  await expect(app.top.getByText('球衣尺码：L')).toBeVisible()
+  expect(task.fixed).toHaveLength(4)
   await app.top.getByRole('button', { name: /^删除/ }).first().tap()
   await app.button('确定').tap()
   await app.says('删除成功')
-  expect(task.fixed).toHaveLength(1)
+  expect(task.fixed).toHaveLength(3)
 })
 
 test('an activity is grouped, its groups put in order, and the grouping undone', async ({ app }) => {
@@ -87,7 +87,7 @@ test('an activity is grouped, its groups put in order, and the grouping undone',
 })
 
 test('a club takes part in a campaign of the platform', async ({ app }) => {
-  await app.signInAs(7)
+  await app.signInAs(8)
   await app.open('/pages/activityPages/brand_activity?id=14')
   await app.button('我要报名').tap()
   await app.button('提交').tap()
@@ -102,19 +102,29 @@ test('a club takes part in a campaign of the platform', async ({ app }) => {
   await expect(app.button('查看图片1')).toBeVisible()
   await app.button('提交').tap()
   await app.says('报名成功')
-  expect(app.server.world.campaignClubs.at(-1)).toMatchObject({ clubId: 2, userId: 7 })
+  expect(app.server.world.campaignClubs.at(-1)).toMatchObject({ clubId: 4, userId: 8 })
 })
 
-test('of several clubs one takes part already, and another is signed up though the form got lost', async ({ app }) => {
+test('of several clubs one takes part already, one may not, and one is signed up though the form got lost', async ({
+  app,
+}) => {
   app.clubOf(1).members.find(({ userId }) => userId === 7)!.memberRole = 2
   await app.signInAs(7)
-  await app.open('/pages/activityPages/brand_activity?id=14')
+  await app.open('/pages/home/home')
+  const banner = app.top.getByRole('button', { name: '俱乐部新春招募' })
+  await app.skipTo(banner)
+  await banner.click()
   await app.button('我要报名').tap()
   await app.button('确认选择').tap()
   await app.says('请选择俱乐部')
   await app.top.getByText('飞羽俱乐部').tap()
   await app.button('确认选择').tap()
   await expect(app.page.getByRole('dialog', { name: '该俱乐部已报名' })).toContainText('老周')
+  await app.button('我知道了').tap()
+  await app.top.getByText('晴天晨跑社').tap()
+  await app.button('确认选择').tap()
+  const refusal = app.page.getByRole('dialog', { name: '抱歉，您的俱乐部不符合报名条件' })
+  await expect(refusal).toContainText('最少举办过2场活动，且每场活动人数不低于6人')
   await app.button('我知道了').tap()
   await app.top.getByText('晴天羽毛球社').tap()
   await app.button('确认选择').tap()

@@ -20,6 +20,8 @@ export interface WeeklyActivity {
   form?: ActivityPublishInfo
   /** Who need not sign up any more. */
   fixed?: FixedPlace[]
+  /** The activity that was made of it last. */
+  latestId?: number
 }
 
 export interface FixedPlace {
@@ -48,20 +50,42 @@ const HOURS: [week: string, activityTime: string][] = [
   ['周六', '14:00-17:00'],
 ]
 
+/** What the club of the main demonstration user holds besides; the last one is paused. */
+const MORE_HOURS: typeof HOURS = [
+  ['周一', '12:00-13:30'],
+  ['周一', '19:00-21:00'],
+  ['周二', '07:00-08:30'],
+  ['周三', '12:00-13:30'],
+  ['周三', '19:30-21:30'],
+  ['周三', '21:30-23:30'],
+  ['周四', '07:00-08:30'],
+  ['周五', '19:00-21:00'],
+  ['周五', '21:00-00:30'],
+  ['周六', '09:00-12:00'],
+  ['周日', '09:00-12:00'],
+  ['周日', '14:00-17:00'],
+  ['周日', '19:00-21:00'],
+]
+const BUSY_CLUB = 2
+
 export function createWeeklyActivities(clubs: Club[]): WeeklyActivity[] {
-  return clubs
-    .filter(({ id }) => id <= 5)
-    .flatMap((club) =>
-      HOURS.map(([week, activityTime], index) => ({
-        id: club.id * 10 + index,
-        clubId: club.id,
-        sportId: pick(club.sportIds, index),
-        week,
-        activityTime,
-        placeName: club.place.placeName,
-        cancelStatus: 0,
-      })),
-    )
+  const held = (club: Club, hours: typeof HOURS, firstId: number) =>
+    hours.map(([week, activityTime], index): WeeklyActivity => ({
+      id: firstId + index,
+      clubId: club.id,
+      sportId: pick(club.sportIds, index),
+      week,
+      activityTime,
+      placeName: club.place.placeName,
+      cancelStatus: 0,
+    }))
+  const more = held(
+    clubs.find(({ id }) => id === BUSY_CLUB)!,
+    MORE_HOURS,
+    101,
+  )
+  more.at(-1)!.cancelStatus = 1
+  return [...clubs.filter(({ id }) => id <= 5).flatMap((club) => held(club, HOURS, club.id * 10)), ...more]
 }
 
 /** By club: the organisers' insurance that runs out. The first only shows its banner, the second asks at once. */

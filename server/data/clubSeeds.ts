@@ -126,6 +126,17 @@ const SEEDS: Seed[] = [
     mainLevel: 1,
     subLevel: 4,
   },
+  // The second club of the main demonstration user: new, without activities yet.
+  {
+    id: 11,
+    clubName: '晴天晨跑社',
+    sportIds: [55, 30],
+    ownerId: 7,
+    memberCount: 12,
+    at: '市民中心',
+    synopsis: '周末早上七点，沿江慢跑，跑完一起吃早饭。',
+    isPro: 1,
+  },
   ...SMALL_CLUBS.map(([clubName, sportId, at, synopsis, [mainLevel, subLevel] = [0, 0]], index) => ({
     id: 31 + index,
     clubName,

@@ -68,7 +68,7 @@ export function createEvaluations(clubs: Club[], activities: Activity[], now: nu
       written(index, { userId, coachId, activityId: training.activityId, time: training.end + index * HOUR }),
     )
   })
-  const attended = past.filter((activity) => activity.end < now - 14 * DAY && ownEntry(activity, MAIN_USER))
+  const attended = past.filter((activity) => activity.end < now - 21 * DAY && ownEntry(activity, MAIN_USER))
   const ofMainUser = attended.map(({ activityId, settings, end, entries }, index) => {
     const fans = entries.filter(({ userId }) => userId !== MAIN_USER)
     return written(index, {

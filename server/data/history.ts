@@ -47,4 +47,16 @@ export const HISTORY: ActivitySeed[] = [
     signed: 40,
     members: [MAIN_USER],
   },
+  // She has left this club since.
+  {
+    clubId: 5,
+    by: MAIN_USER,
+    day: { in: -33 },
+    time: '20:00-22:00',
+    activityTitle: '江南足球会女生体验夜',
+    at: '滨江区体育馆/足球场',
+    price: 20,
+    places: 16,
+    signed: 12,
+  },
 ]

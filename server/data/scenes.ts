@@ -49,6 +49,14 @@ export function playScenes(activities: Activity[], orders: OrderBook, now: numbe
     time: now - 3 * HOUR,
     groupIds: sample(1).groups.map(({ groupId }) => groupId),
   })
+  sample(23).notices.push({
+    id: 1,
+    notifyContent: '场地换到二楼，从东侧楼梯上来。\n更衣室在一楼，储物柜请自带锁。',
+    placeArr: '[5,6]',
+    imgUrlsJsonStr: JSON.stringify([asset('cover/photo-2.jpg'), asset('cover/photo-3.jpg')]),
+    time: now - 20 * HOUR,
+    groupIds: sample(23).groups.map(({ groupId }) => groupId),
+  })
   fillGroup(sample(15), 1, 4, now)
   fillGroup(sample(15), 2, 5, now)
   fillGroup(sample(15), 0, 2, now)
@@ -162,9 +170,9 @@ function mixPayments(activity: Activity, now: number) {
   const { groupId, applyAmount: payAmount } = groupOf(activity)
   for (const entry of activity.entries) if (entry.payType === PAID_BY.card) entry.payAmount = cents(payAmount * 0.8)
   const paid = { groupId, payStatus: PAY_STATUS.paid, payAmount, createdAt: now - DAY }
-  for (const userId of [151, 152, 153, 154, 155, 156]) {
+  for (let userId = 145; userId <= 156; userId++) {
     const payType = userId % 2 ? PAID_BY.weChat : PAID_BY.wallet
-    removeEntry(activity, addEntry(activity, { ...paid, userId, payType }), now - 12 * HOUR)
+    removeEntry(activity, addEntry(activity, { ...paid, userId, payType }), now - (168 - userId) * HOUR)
   }
 }
 

@@ -1,11 +1,14 @@
 import type { ActivityPublishInfo } from '@/api/activity'
 import { GROUPING } from '@/common/enums'
 import { publishForm } from '../records/publishForm'
+import { DAY } from '../time'
 import { type Activity, DEFAULT_SETTINGS, newActivity } from './activities'
 import type { WeeklyActivity } from './clubLife'
 import type { Club } from './clubs'
+import { addEntry } from './entries'
+import { activityFrom, daysOf } from './publishing'
 
-const WEEK = '一二三四五六日'
+export const WEEK = '一二三四五六日'
 
 interface Known {
   clubs: Club[]
@@ -52,10 +55,34 @@ export function weeklyForm(weekly: WeeklyActivity, { clubs, activities }: Known)
   }
 }
 
+/** Once an activity has ended its weekly task makes the next, by what is set then. */
+export function continueWeekly(all: WeeklyActivity[], { clubs, activities }: Known, now: number) {
+  for (const weekly of all) {
+    const { form, fixed = [], clubId } = weekly
+    const latest = activities.find(({ activityId }) => activityId === weekly.latestId)
+    if (!latest || !form || weekly.cancelStatus || latest.end > now) continue
+    const [day = ''] = daysOf(form, Math.max(now, latest.start + DAY))
+    weekly.latestId = Math.max(...activities.map(({ activityId }) => activityId)) + 1
+    const next = activityFrom(form, day, weekly.latestId, latest.publisherId)
+    activities.push(next)
+    for (const { groupId, memberId, memberRemarkList } of fixed) {
+      const group = next.groups[form.activityGroupDoList.findIndex(({ id }) => id === groupId)]
+      const member = clubs.find(({ id }) => id === clubId)?.members.find((one) => one.memberId === memberId)
+      if (!group || !member) continue
+      const remarks = memberRemarkList.map(({ key, value }) => ({ key, value }))
+      const place = { groupId: group.groupId, userId: member.userId, remarks, createdAt: now }
+      addEntry(next, { ...place, payStatus: 1, payType: 0, payAmount: 0 })
+    }
+  }
+}
+
 const INSURED = 22
 const GROUPED = 23
 
-/** Two of 晴天's are unlike the others: the members of one are insured, and one has groups and a question. */
+/**
+ * Two of 晴天's are unlike the others: the members of one are insured, and one has groups, a question and members who
+ * need not sign up any more.
+ */
 export function varyWeekly(all: WeeklyActivity[], known: Known) {
   for (const weekly of all) {
     if (weekly.id === INSURED) weekly.form = { ...weeklyForm(weekly, known), isBuyInsure: 1 }
@@ -71,6 +98,12 @@ export function varyWeekly(all: WeeklyActivity[], known: Known) {
         activityRemarkDtoList: [{ id: 1, remarkName: '球衣尺码', remarkExample: 'L' }],
       },
     }
+    const { members } = known.clubs.find(({ id }) => id === weekly.clubId)!
+    weekly.fixed = ['M', 'XL'].map((value, index) => ({
+      groupId: 1,
+      memberId: members.at(-1 - index)!.memberId,
+      memberRemarkList: [{ keyId: 1, key: '球衣尺码', value }],
+    }))
   }
   return all
 }

@@ -98,7 +98,10 @@ function publish({ user, data, now, query }: SignedInCall): Id {
   if (!first) fail('请选择活动日期')
   if (published.some(({ start }) => start <= now)) fail('活动开始时间不能早于当前时间')
   data.activities.push(...published)
-  if (form.isWeekPublish) data.weeklyActivities.unshift(weeklyFrom(form, nextId(data.weeklyActivities)))
+  if (form.isWeekPublish) {
+    const weekly = weeklyFrom(form, nextId(data.weeklyActivities))
+    data.weeklyActivities.unshift({ ...weekly, latestId: first.activityId })
+  }
   return first.activityId
 }
 

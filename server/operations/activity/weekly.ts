@@ -9,10 +9,10 @@ import type {
 import type { PageResult } from '@/common/request'
 import { clubWith, userWith } from '../../access'
 import { fail, type Operations, pageOf, type SignedInCall } from '../../call'
-import type { FixedPlace } from '../../data/clubLife'
+import type { FixedPlace, WeeklyActivity } from '../../data/clubLife'
 import { managesClub } from '../../data/clubs'
 import { memberRecord } from '../club/members'
-import { weeklyForm, weeklyFrom } from '../../data/weeklyForm'
+import { WEEK, weeklyForm, weeklyFrom } from '../../data/weeklyForm'
 
 /** What a club holds every week. */
 export function registerWeekly({ open, signedIn }: Operations) {
@@ -24,8 +24,9 @@ export function registerWeekly({ open, signedIn }: Operations) {
         (!sportId || one.sportId === sportId) &&
         (query.text('cancelStatus') === '' || one.cancelStatus === query.number('cancelStatus')),
     )
+    const rows = query.number('isTimeLine') ? found.toSorted((a, b) => hourOfWeek(a) - hourOfWeek(b)) : found
     return pageOf(
-      found.map(({ form, fixed: _, ...task }): ActivityWeek => ({ ...task, isBuyInsure: form?.isBuyInsure ?? 0 })),
+      rows.map(({ form, fixed: _, ...task }): ActivityWeek => ({ ...task, isBuyInsure: form?.isBuyInsure ?? 0 })),
       query,
     )
   })
@@ -116,6 +117,9 @@ export function registerWeekly({ open, signedIn }: Operations) {
     Object.assign(weekly, weeklyFrom(form as ActivityPublishInfo, weekly.id), { cancelStatus: weekly.cancelStatus })
   })
 }
+
+const hourOfWeek = ({ week, activityTime }: WeeklyActivity) =>
+  24 * WEEK.indexOf(week.slice(1)) + Number(activityTime.slice(0, 2))
 
 function managedWeekly({ data, query, user }: SignedInCall, name: 'id' | 'weekActId' | 'actWeekId') {
   const weekly = data.weeklyActivities.find(({ id }) => id === query.number(name)) ?? fail('周期活动不存在')
