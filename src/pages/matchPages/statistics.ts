@@ -2,7 +2,7 @@ import type { StatisticsColumn } from '@/api/match'
 
 export type StatisticsField = 'ownerScore' | 'holdingScore' | StatisticsColumn['filed']
 
-interface Column {
+export interface Column {
   name: string
   field: StatisticsField
 }

@@ -87,18 +87,21 @@ it('never counts twice because a reply got lost', async () => {
   expect([sheet.shown(), sheet.isFailed()]).toEqual(['6', false])
 })
 
-it('keeps and marks what did not go out, and sends it with the next change', async () => {
-  const sheet = await openSheet()
-  const online = vi.mocked(api.GMMemberScoreList).getMockImplementation()!
-  vi.mocked(api.GMMemberScoreList).mockRejectedValue(new Error('offline'))
-  sheet.addOne()
-  expect(await saves()).toEqual([])
-  expect([sheet.shown(), sheet.isFailed()]).toEqual(['6', true])
-  vi.mocked(api.GMMemberScoreList).mockImplementation(online)
-  sheet.addOne()
-  expect(await saves()).toEqual([[7, 10]])
-  expect([sheet.shown(), sheet.isFailed()]).toEqual(['7', false])
-})
+it.each(['GMMemberScoreList', 'GMUpdateMemberScore'] as const)(
+  'keeps and marks what did not go out because %s failed, and sends it when the field is left again',
+  async (operation) => {
+    const sheet = await openSheet()
+    const online = vi.mocked(api[operation]).getMockImplementation()!
+    vi.mocked(api[operation]).mockRejectedValue(new Error('offline'))
+    sheet.addOne()
+    expect(await saves()).toEqual([])
+    expect([sheet.shown(), sheet.isFailed()]).toEqual(['6', true])
+    vi.mocked(api[operation]).mockImplementation(online as never)
+    sheet.leave()
+    expect(await saves()).toEqual([[6, 9]])
+    expect([sheet.shown(), sheet.isFailed()]).toEqual(['6', false])
+  },
+)
 
 it('mends the total when a colleague saved at the same moment', async () => {
   vi.mocked(api.GMUpdateMemberScore).mockImplementationOnce((values) => {

@@ -14,8 +14,8 @@ import { exclusive } from '@/libs/exclusive'
 import { usePage } from '@/libs/page'
 import { useRecord } from '@/libs/record'
 import { NO_REPLY, replyOf } from '@/libs/request'
-import { type StatisticsField, columnsOf, placeOf } from '../statistics'
-import { type Edit, applied, joined, sumOf, valueOf } from './edits'
+import { type Column, type StatisticsField, columnsOf, placeOf } from '../statistics'
+import { type Change, type Edit, applied, joined, sumOf, valueOf } from './edits'
 
 interface Sheet {
   rows: MemberScoreRow[]
@@ -78,10 +78,10 @@ export function useMemberScores(
     Object.assign(edit(row, field), { waiting: { typed: { text, before }, added: 0 }, isDue: false })
   }
 
-  /** Leaving a field saves what was typed there, unless that stood there before. */
+  /** Leaving a field saves what was typed there, unless that stood there before, and what did not go out. */
   function leave(left: Edit | undefined) {
-    if (!left?.waiting) return
-    if (!left.sent && applied(NaN, left.waiting) === left.waiting.typed?.before) return drop(left)
+    if (!left?.waiting && !left?.isFailed) return
+    if (!left.sent && applied(NaN, left.waiting) === left.waiting?.typed?.before) return drop(left)
     left.isDue = true
     void saveAll()
   }
@@ -119,32 +119,24 @@ export function useMemberScores(
 
   /** Rejects without a reply. What is refused waits until the user comes back to it. */
   async function save(changed: Edit, isRepeated = false): Promise<void> {
-    const { teamId: team, memberId, field } = changed
+    const { teamId: team, memberId, field, sent } = changed
     const held = await ask(team)
     const row = held && rowOf(held.rows, memberId)
     if (!row) return void Object.assign(changed, { isDue: false, isFailed: true })
     const before = valueOf(row, field)
-    if (changed.sent?.before === before) changed.waiting = joined(changed.sent.change, changed.waiting)
-    changed.sent = undefined
+    const change = sent?.before === before ? joined(sent.change, changed.waiting) : changed.waiting
+    Object.assign(changed, { sent: undefined, waiting: undefined, isDue: false, isFailed: false })
     refresh(team, held)
-
-    const { waiting: change } = changed
-    const score = applied(before, change)
     const index = placeOf(field, held.columns)
-    const isOvertaken = change?.typed && change.typed.before !== before && score !== before
-    const warning = () =>
-      `${row.nickName}的${columnsOf(held.columns)[index]!.name}刚被更新为${before}，是否修改为${score}？`
-    changed.waiting = undefined
-    changed.isDue = changed.isFailed = false
-    if (!change || index < 0 || score === before || (isOvertaken && !(await page.ask(warning())))) return
+    if (!change || index < 0 || !(await isWanted(row, columnsOf(held.columns)[index]!, change))) return
 
     changed.sent = { change, before }
+    const score = applied(before, change)
     const rows = held.rows.map((other) => (other === row ? { ...row, [field]: score } : other))
-    const teamScore = sumOf(rows, 'ownerScore')
-    const values = { againstId, teamId: team, memberId, index, score }
+    const values = { againstId, teamId: team, memberId, index, score, teamScore: sumOf(rows, 'ownerScore') }
     let reply
     try {
-      reply = await GMUpdateMemberScore({ ...values, teamScore })
+      reply = await GMUpdateMemberScore(values)
     } catch (error) {
       changed.isDue = true
       if (isRepeated) throw error
@@ -153,8 +145,17 @@ export function useMemberScores(
     changed.sent = undefined
     if (!reply) return void Object.assign(changed, { waiting: joined(change, changed.waiting), isFailed: true })
     refresh(team, { ...held, rows })
-    onSaved(team, teamScore)
-    await replyOf(checkTotal({ ...values, teamScore }, field))
+    onSaved(team, values.teamScore)
+    await replyOf(checkTotal(values, field))
+  }
+
+  /** Nobody replaces unseen what a colleague has just saved. */
+  async function isWanted(row: MemberScoreRow, { name, field }: Column, change: Change) {
+    const before = valueOf(row, field)
+    const score = applied(before, change)
+    if (score === before) return false
+    const isSeen = !change.typed || change.typed.before === before
+    return isSeen || page.ask(`${row.nickName}的${name}刚被更新为${before}，是否修改为${score}？`)
   }
 
   /** Who saved at the same moment did not know of this value, nor this phone of his. */
