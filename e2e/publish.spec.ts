@@ -66,6 +66,18 @@ test('a person publishes a free hour of another sport, once, though the reply go
   expect(published[0]!.settings).toMatchObject({ organizeType: 1, clubId: null, sportId: 21, contactPerson: '晴天' })
 })
 
+test('a picker takes no taps while it still slides in, as it does on a slow phone', async ({ app }) => {
+  await app.signInAs(7)
+  await app.open(FORM)
+  await app.page.addStyleTag({ content: '.van-popup { transition-duration: 2s !important }' })
+  const isTouchable = () =>
+    app.page.evaluate(() => Boolean(document.elementFromPoint(180, innerHeight - 8)?.closest('.ly-popup')))
+  await app.button(/^活动日期/).tap()
+  await app.page.clock.runFor(500)
+  expect(await isTouchable()).toBe(false)
+  await expect.poll(isTouchable).toBe(true)
+})
+
 test('a club publishes from a template, with discounts and groups that survive a change of mind', async ({ app }) => {
   await app.signInAs(7)
   await app.open(FORM)

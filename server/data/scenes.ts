@@ -78,7 +78,7 @@ export function playScenes(activities: Activity[], orders: OrderBook, now: numbe
     ['全新手胶一卷', 3],
     ['羽毛球一筒', 1],
   ])
-  holdRaffle(sample(13))
+  for (const id of [13, 4002]) holdRaffle(sample(id))
   PROMOTED.forEach((id, index) => {
     sample(id).promotion = { promotionOid: 100 + id, viewCount: 860 + index * 213 }
   })
