@@ -35,7 +35,7 @@ test('an owner answers who wants to join, once, also after a lost reply', async 
 })
 
 test('the release notes end after the last; messages that did not come stay unread', async ({ app }) => {
-  app.clubOf(2).ownerId = DEER
+  for (const id of [2, 11]) app.clubOf(id).ownerId = DEER
   const { list } = app.server.world.notices
   await app.signInAs(SUNNY)
   await app.open('/pages/mePages/notice_menu')

@@ -32,7 +32,9 @@ export function useSignUpActivity(id: Id, groups: ActivityGroups) {
       getActRemark(),
       insurance.reload(),
     ])
-    if (!details || !currUserInfo || parts.includes(false)) return null
+    if (!details || !currUserInfo) return null
+    // They answer false only when asking again may help.
+    if (parts.includes(false)) throw new Error('a part of the sign-up did not come')
     const ownGroup = groups.groupInfo.list.find(({ groupId }) => isSame(groupId, details.curUserApplyGroupId))
     if (ownGroup) groups.checkGroupInfo = ownGroup
     return { details, currUserInfo }
