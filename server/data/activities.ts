@@ -13,6 +13,7 @@ import type {
   SIGNED_UP_BY,
 } from '@/common/enums'
 import { dateText, DAY, HOUR, momentOf, timeText } from '../time'
+import type { Competition } from './competitions'
 import type { Policy } from './insurance'
 import type { Match } from './matches'
 import type { Place } from './places'
@@ -213,6 +214,8 @@ export interface Activity {
   raffle: Raffle
   /** The classic match that the activity carries. */
   match?: Match
+  /** The public competition that it stands for. */
+  competition?: Competition
   policies?: Policy[]
   /** A paid promotion in the lists. */
   promotion?: { promotionOid: number; viewCount: number }

@@ -40,7 +40,7 @@ export function createWorld(now: () => number) {
   const orders = new OrderBook(now)
   const bankCards = createBankCards()
   const packs = createPacks(now())
-  playScenes(activities, orders, now())
+  playScenes(activities, users, orders, now())
   fillWalletHistory(users, now())
   return {
     now,

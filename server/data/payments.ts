@@ -43,7 +43,12 @@ export function refund(activity: Activity, entry: Entry, call: Call) {
  * Gives a member money where he paid from, or takes a negative amount there: false when that is too little. What a
  * provider moves shows nowhere in the app.
  */
-export function transfer(activity: Activity, { userId, payType }: Entry, amount: number, { data, now }: Call) {
+export function transfer(
+  activity: Activity,
+  { userId, payType }: Pick<Entry, 'userId' | 'payType'>,
+  amount: number,
+  { data, now }: Call,
+) {
   const { activityTitle: activityName } = activity.settings
   const member = membership(organizingClub(activity, data), userId)
   const user = userWith(userId, data)

@@ -1,7 +1,10 @@
 import type { ActivityGroupForm, ActivityPublishInfo } from '@/api/activity'
-import { KIND, MATCH_TYPE, SPORT } from '@/common/enums'
+import type { CompetitionForm } from '@/api/competition'
+import type { Id } from '@/common/request'
+import { KIND, MATCH_TYPE, ORGANIZER, SPORT } from '@/common/enums'
 import { DAY, dateText, momentOf } from '../time'
 import { type Activity, type ActivitySettings, DEFAULT_SETTINGS, type Group, newActivity } from './activities'
+import { newCompetition } from './competitions'
 import { newMatch } from './matches'
 import type { Place } from './places'
 
@@ -71,6 +74,38 @@ export function activityFrom(form: Published, day: string, activityId: number, p
     isTeams ? { matchType: MATCH_TYPE.teams, maxTeamCount, maxMemberCount } : { matchType: MATCH_TYPE.rotation },
   )
   return activity
+}
+
+/** What lists show of a competition stands in an activity: one group with all its places. */
+export function activityFromCompetition(
+  form: CompetitionForm & { sportId: Id },
+  activityId: number,
+  publisherId: number,
+): Activity {
+  const { competitionStartTime, competitionEndTime } = form.competitionDo
+  const settings: ActivitySettings = {
+    ...DEFAULT_SETTINGS,
+    ...form,
+    type: KIND.competition,
+    organizeType: form.organizeType ?? ORGANIZER.person,
+    sportId: Number(form.sportId),
+    clubId: numberOf(form.clubId),
+    placeDo: form.placeDo as Place,
+  }
+  const competition = newCompetition(activityId, form)
+  const places = competition.projects.flatMap(({ groups }) => groups).reduce((sum, { needNum }) => sum + needNum, 0)
+  const fee = Math.min(...competition.projects.map(({ projectAmount }) => projectAmount))
+  const anyLevel = { maleLevelLower: 0.5, maleLevelUpper: 9, femaleLevelLower: 0.5, femaleLevelUpper: 9 }
+  const group: Group = {
+    groupId: activityId * 100 + 1,
+    groupName: '默认分组',
+    needMemberNum: places,
+    applyAmount: fee,
+    placeNum: form.placeNum,
+    ...anyLevel,
+  }
+  const times = { start: (competitionStartTime ?? 0) * 1000, end: (competitionEndTime ?? 0) * 1000 }
+  return { ...newActivity(activityId, publisherId, times, settings, [group]), competition }
 }
 
 /** The days on which a form is held: of a weekly one the next. */

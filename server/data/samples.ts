@@ -551,4 +551,31 @@ export const SAMPLES: ActivitySeed[] = [
     signed: 18,
     members: [7],
   },
+  // 38 and 39: public competitions, see competitionSeeds.
+  {
+    clubId: 1,
+    type: KIND.competition,
+    day: { in: 20 },
+    time: '08:30-18:00',
+    activityTitle: '飞羽杯羽毛球公开赛',
+    at: '黄龙体育中心羽毛球馆',
+    price: 80,
+    places: 84,
+    signed: 0,
+    activityRemarkParamDto: {
+      remarkReason: '用于准备参赛服',
+      activityRemarkDtoList: [{ id: 1, remarkName: '参赛服尺码', remarkExample: 'L' }],
+    },
+  },
+  {
+    clubId: 2,
+    type: KIND.competition,
+    day: { in: 26 },
+    time: '09:00-18:00',
+    activityTitle: '晴天社企业羽毛球团体赛',
+    at: '浙江大学玉泉校区/体育馆',
+    price: 60,
+    places: 16,
+    signed: 0,
+  },
 ]

@@ -5,9 +5,11 @@ import { pick } from '../pick'
 import { DAY, HOUR, MINUTE } from '../time'
 import type { Activity, Entry } from './activities'
 import { PROJECTS } from './athletics'
+import { createCompetitions } from './competitionSeeds'
 import { addEntry, entriesOf, groupOf, payerEntry, removeEntry } from './entries'
 import { playMatches } from './matchScenes'
 import { draw, setPrizes } from './raffles'
+import type { User } from './users'
 import { cents, PAID_BY } from './wallets'
 
 const WITH_ALBUM = [13, 4004, 4005, 4010]
@@ -21,7 +23,7 @@ const PROMOTED = [2006, 2008, 2012, 2016, 2018, 2020]
 const UNPAID_FOR = 45 * MINUTE
 
 /** Brings the samples into the states that only time and people make. */
-export function playScenes(activities: Activity[], orders: OrderBook, now: number) {
+export function playScenes(activities: Activity[], users: User[], orders: OrderBook, now: number) {
   const sample = (id: number) => {
     const found = activities.find(({ activityId }) => activityId === id)
     if (!found) throw new Error(`no sample ${id}`)
@@ -29,6 +31,7 @@ export function playScenes(activities: Activity[], orders: OrderBook, now: numbe
   }
 
   playMatches(sample)
+  createCompetitions(sample, users, now)
   for (const id of WITH_ALBUM) {
     sample(id).album = {
       status: 2,

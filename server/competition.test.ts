@@ -1,0 +1,60 @@
+// @vitest-environment node
+import { expect, test } from 'vitest'
+import { createServer } from './index'
+
+const OPEN = 38
+const TEAMS = 39
+
+function connect() {
+  const server = createServer()
+  return async (path: string, { token = 'user-2', body }: { token?: string; body?: object } = {}) => {
+    const response = await server.request(`/vorti${path}`, {
+      headers: { 'X-Access-Token': token },
+      ...(body && { method: 'POST', body: JSON.stringify(body) }),
+    })
+    return response.json()
+  }
+}
+
+test('an entrant pays from his wallet, enters each project once, and has everything back when he leaves', async () => {
+  const ask = connect()
+  const balance = async () => (await ask('/wallet/userWallet')).result.availableAmount as number
+  const before = await balance()
+  const { projectList } = (await ask(`/competitionProjectGroup/groupList?competitionId=${OPEN}`)).result
+  const [young, old] = projectList[0].groupInfoList
+  const memberInfoList = [{ realName: '小鹿', sex: 0, idNumber: '330106199305121228', memberRemarkList: [] }]
+  const enter = (groupId: number) =>
+    ask('/competition/memberApplyCompetition', {
+      body: { competitionId: OPEN, groupId, payType: 3, payAmount: 80, teamId: null, memberInfoList },
+    })
+  expect(await enter(old.id)).toMatchObject({ message: '该分组名额已满' })
+  expect(await enter(young.id)).toMatchObject({ code: 200 })
+  expect(await enter(young.id)).toMatchObject({ message: '您已报名该项目' })
+  expect(await balance()).toBe(before - 80)
+  const list = JSON.stringify((await ask(`/competitionMember/memberList?competitionId=${OPEN}`)).result)
+  expect(list).toContain('小鹿')
+  expect(list).not.toContain('330106199305121228')
+  await ask('/competition/memberCancelCompetition', { body: { competitionId: OPEN, cancelType: 1 } })
+  expect(await balance()).toBe(before)
+})
+
+test('a captain founds a team once he has paid, and its code lets others join it', async () => {
+  const ask = connect()
+  const token = 'user-1'
+  const { projectList } = (await ask(`/competitionProjectGroup/groupList?competitionId=${TEAMS}`)).result
+  const groupId = projectList[1].groupInfoList[0].id
+  const body = { competitionId: TEAMS, groupId, payAmount: 300, teamName: '老周队' }
+  const found = (payType: number) => ask('/competition/teamApplyCompetition', { token, body: { ...body, payType } })
+  const codes = async () =>
+    (await ask(`/competition/detail?activityId=${TEAMS}`, { token })).result.currLoginUserTeamList.map(
+      ({ invitationCode }: { invitationCode: string }) => invitationCode,
+    )
+  const before = await codes()
+  await ask('/competition/cancelApplyWithoutPay', { token, body: (await found(0)).result })
+  expect(await codes()).toEqual(before)
+  await found(3)
+  const [code] = (await codes()).filter((one: string) => !before.includes(one))
+  const check = (group: number) => ask(`/competition/checkTeamInvitation?invitationCode=${code}&groupId=${group}`)
+  expect(await check(groupId)).toMatchObject({ code: 200 })
+  expect(await check(projectList[0].groupInfoList[0].id)).toMatchObject({ code: 500 })
+})

@@ -1,0 +1,156 @@
+import type { CompetitionForm, CompetitionMember, CompetitionProject } from '@/api/competition'
+import { fail } from '../call'
+import type { Activity } from './activities'
+
+const SECOND = 1000
+
+/** A public competition. Its projects, groups, teams and entrants go by ids that no competition uses twice. */
+export interface Competition {
+  id: number
+  /** As the organiser sent it. */
+  form: CompetitionForm
+  projects: Project[]
+  teams: Team[]
+  entries: CompetitionEntry[]
+  votes: { userId: number; memberId: number }[]
+  lastId: number
+}
+
+type Project = Omit<CompetitionProject, 'groupInfoList'> & { groups: CompetitionGroup[] }
+
+export interface CompetitionGroup {
+  id: number
+  groupName: string
+  needNum: number
+}
+
+interface Team {
+  id: number
+  groupId: number
+  name: string
+  code: string
+  leaderId: number
+  /** Of the captain's payment. */
+  orderSn: string
+}
+
+/** One sign-up: a person, or the two of a doubles event. */
+export interface CompetitionEntry {
+  userId: number
+  groupId: number
+  teamId?: number
+  orderSn: string
+  /** As sign-ups keep it. */
+  payType: number
+  payAmount: number
+  people: (CompetitionMember & { memberId: number })[]
+}
+
+/** An activity that carries a competition. */
+export type Contest = Activity & { competition: Competition }
+
+export const hasCompetition = (activity: Activity): activity is Contest => activity.competition !== undefined
+
+export function newCompetition(id: number, form: CompetitionForm): Competition {
+  const competition: Competition = {
+    id,
+    form,
+    projects: [],
+    teams: [],
+    entries: [],
+    votes: [],
+    // Leaves room for what one competition can hold.
+    lastId: id * 10_000,
+  }
+  competition.projects = form.projectInfoList.map((project): Project => ({
+    projectName: project.projectName,
+    projectDesc: project.projectDesc,
+    battleType: project.battleType ?? 1,
+    projectAmount: Number(project.projectAmount),
+    leaderAmount: Number(project.leaderAmount),
+    groups: project.groupInfoList.map(({ groupName, needNum }) => ({
+      id: ++competition.lastId,
+      groupName,
+      needNum: Number(needNum),
+    })),
+  }))
+  return competition
+}
+
+/** Projects and the places of their groups stand; fees, descriptions and names may change. */
+export function editCompetition(competition: Competition, form: CompetitionForm) {
+  competition.form = form
+  competition.projects.forEach((project, index) => {
+    const sent = form.projectInfoList[index]
+    if (!sent) return
+    project.projectDesc = sent.projectDesc
+    project.projectAmount = Number(sent.projectAmount)
+    project.leaderAmount = Number(sent.leaderAmount)
+    project.groups.forEach(
+      (group, place) => (group.groupName = sent.groupInfoList[place]?.groupName ?? group.groupName),
+    )
+    for (const { groupName, needNum } of sent.groupInfoList.slice(project.groups.length)) {
+      project.groups.push({ id: ++competition.lastId, groupName, needNum: Number(needNum) })
+    }
+  })
+}
+
+export const isTeamContest = ({ form }: Competition) => form.competitionDo.competitionType === 2
+
+/** Teams take the places of a team competition, entries those of any other. */
+export const takenPlaces = (competition: Competition, groupId: number) =>
+  (isTeamContest(competition) ? competition.teams : competition.entries).filter((one) => one.groupId === groupId).length
+
+export const entriesOf = ({ entries }: Competition, userId: number | undefined) =>
+  entries.filter((entry) => entry.userId === userId)
+
+/** How many projects somebody may still enter. */
+export const leftCount = (competition: Competition, userId: number | undefined) =>
+  Number(competition.form.competitionDo.multiProjectNum) + 1 - entriesOf(competition, userId).length
+
+/** 2 running, 3 over, 4 cancelled. */
+export function stateOf({ competition, activityStatus }: Contest, now: number) {
+  const { competitionStartTime: start, competitionEndTime: end } = competition.form.competitionDo
+  if (activityStatus === 1) return 4
+  if (end && now >= end * SECOND) return 3
+  return start && now >= start * SECOND ? 2 : 1
+}
+
+export function groupWith({ projects }: Competition, id: number | undefined) {
+  for (const project of projects) {
+    const group = project.groups.find((one) => one.id === id)
+    if (group) return { project, group }
+  }
+  return fail('分组不存在')
+}
+
+/** Ends the call for whom the organiser would not let in. */
+export function checkEntry(contest: Contest, groupId: number, userId: number, now: number, isLeader: boolean) {
+  const { competition } = contest
+  const { applyStartTime, applyEndTime } = competition.form.competitionDo
+  const { project, group } = groupWith(competition, groupId)
+  if (contest.activityStatus) fail('该比赛已停止报名')
+  if (now < (applyStartTime ?? 0) * SECOND) fail('报名尚未开始')
+  if (now >= (applyEndTime ?? Infinity) * SECOND) fail('报名已截止')
+  const needsPlace = isLeader || !isTeamContest(competition)
+  if (needsPlace && takenPlaces(competition, groupId) >= group.needNum) fail('该分组名额已满')
+  if (isLeader) return
+  const entered = entriesOf(competition, userId).map((entry) => groupWith(competition, entry.groupId).project)
+  if (entered.includes(project)) fail('您已报名该项目')
+  if (leftCount(competition, userId) <= 0) fail('已达到可报名的项目上限')
+}
+
+/** Why the user can't take his sign-up back; nothing when he can. */
+export function exitFault({ form }: Competition, now: number) {
+  const { isAllowExit, deadlineCancelTime } = form.competitionDo
+  if (!isAllowExit) return '该比赛不可退赛'
+  return deadlineCancelTime && now >= deadlineCancelTime * SECOND ? '已过退赛截止时间' : undefined
+}
+
+const LETTERS = 'ABCDEFGHJKLMNPQRSTUVWXYZ23456789'
+
+/** Six letters and digits that nobody mistakes for each other. */
+export function invitationCode(id: number) {
+  const letterAt = (place: number) => LETTERS[(id * 7919 + place * 104729 + Math.floor(id / 32 ** place)) % 32]
+  return Array.from({ length: 6 }, (_, place) => letterAt(place)).join('')
+}

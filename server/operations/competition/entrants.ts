@@ -1,0 +1,96 @@
+import type { CompetitionEntrant, CompetitionEntries, CompetitionTeam, CompetitionVoteItem } from '@/api/competition'
+import type { PageResult } from '@/common/request'
+import { organizingClub, userWith } from '../../access'
+import { asset } from '../../assets'
+import { type Operations, pageOf } from '../../call'
+import { membership } from '../../data/clubs'
+import { type CompetitionEntry, groupWith, isTeamContest } from '../../data/competitions'
+import { contestOf, managedContestOf } from './index'
+
+const VISIBLE = 4
+
+/** Who has entered, and who is liked best. */
+export function registerEntrants({ open, signedIn }: Operations) {
+  open('GET /vorti/competitionMember/memberList', (call): { projectList: CompetitionEntries[] } => {
+    const { competition } = contestOf(call)
+    const { projects, entries, teams } = competition
+    const peopleOf = (holds: (entry: CompetitionEntry) => boolean) =>
+      entries.filter(holds).map(({ people }) => people.map(entrant))
+    return {
+      projectList: projects.map(({ projectName, groups }): CompetitionEntries => ({
+        projectName,
+        groupInfoList: groups.map(({ id, groupName }) =>
+          isTeamContest(competition)
+            ? {
+                groupName,
+                teamInfoList: teams
+                  .filter(({ groupId }) => groupId === id)
+                  .map((team): CompetitionTeam => ({
+                    id: team.id,
+                    teamName: team.name,
+                    memberInfoList: peopleOf(({ teamId }) => teamId === team.id),
+                  })),
+              }
+            : { groupName, memberInfoList: peopleOf(({ groupId }) => groupId === id) },
+        ),
+      })),
+    }
+  })
+
+  signedIn('POST /vorti/competitionMember/exportMemberText', (call): string =>
+    managedContestOf(call)
+      .competition.entries.flatMap(({ people }) => people)
+      .map(({ realName }, index) => `${index + 1}. ${realName}`)
+      .join('\n'),
+  )
+
+  signedIn('POST /vorti/competitionMember/exportMemberExcel', (call): string =>
+    asset(`members/${managedContestOf(call).activityId}/参赛名单.csv`),
+  )
+
+  open('GET /vorti/competitionMember/voteList', (call): PageResult<CompetitionVoteItem> => {
+    const contest = contestOf(call)
+    const { competition } = contest
+    const rows = competition.entries.flatMap(({ userId, groupId, people }) =>
+      people.map(({ memberId, realName = '' }): CompetitionVoteItem => {
+        const votes = competition.votes.filter((one) => one.memberId === memberId)
+        return {
+          memberId,
+          realName,
+          avatar: userWith(userId, call.data)?.avatar ?? '',
+          groupName: groupWith(competition, groupId).group.groupName,
+          voteCount: votes.length,
+          isVote: votes.some((one) => one.userId === call.user?.userId) ? 1 : 0,
+          discountLevel: membership(organizingClub(contest, call.data), userId)?.discountLevel,
+        }
+      }),
+    )
+    return pageOf(
+      rows.toSorted((a, b) => b.voteCount - a.voteCount),
+      call.query,
+      20,
+    )
+  })
+
+  signedIn('POST /vorti/competitionMember/vote', (call): void => {
+    const { competition } = contestOf(call)
+    const memberId = call.query.number('memberId') ?? 0
+    const isOwn = (one: { userId: number; memberId: number }) =>
+      one.memberId === memberId && one.userId === call.user.userId
+    if (competition.votes.some(isOwn)) competition.votes = competition.votes.filter((one) => !isOwn(one))
+    else competition.votes.push({ userId: call.user.userId, memberId })
+  })
+}
+
+/** Everybody may read the list, so nobody's number stands there whole. */
+const entrant = ({
+  memberId,
+  realName = '',
+  sex,
+  idNumber = '',
+}: CompetitionEntry['people'][number]): CompetitionEntrant => ({
+  memberId,
+  realName,
+  sex: sex ?? undefined,
+  idNumber: '*'.repeat(Math.max(0, idNumber.length - VISIBLE)) + idNumber.slice(-VISIBLE),
+})

@@ -1,0 +1,137 @@
+import type { CompetitionMember } from '@/api/competition'
+import type { Id } from '@/common/request'
+import { organizingClub } from '../../access'
+import { fail, type Operations, type SignedInCall } from '../../call'
+import {
+  type CompetitionEntry,
+  type Contest,
+  checkEntry,
+  entriesOf,
+  exitFault,
+  groupWith,
+  invitationCode,
+} from '../../data/competitions'
+import { BY_PHONE, chargeLater, transfer } from '../../data/payments'
+import { PAID_BY } from '../../data/wallets'
+import { contestOf, managedContestOf } from './index'
+
+const BY_ORGANISER = 2
+
+/** Who enters, alone, as two, or with a team, and who gives it up. */
+export function registerEntries({ open, signedIn }: Operations) {
+  open('GET /vorti/competition/queryTeamByInvitationCode', (call): Id => {
+    const code = call.query.text('invitationCode')
+    return contestOf(call).competition.teams.find((team) => team.code === code)?.groupId ?? fail('邀请码不存在')
+  })
+
+  open('GET /vorti/competition/checkTeamInvitation', ({ data, query }): Id => {
+    const teams = data.activities.flatMap(({ competition }) => competition?.teams ?? [])
+    const team = teams.find(
+      ({ code, groupId }) => code === query.text('invitationCode') && groupId === query.number('groupId'),
+    )
+    return team?.id ?? fail('该分组没有此邀请码对应的队伍')
+  })
+
+  signedIn('POST /vorti/competition/memberApplyCompetition', (call): object => {
+    const contest = contestOf(call)
+    const { competition } = contest
+    const groupId = call.query.number('groupId') ?? 0
+    checkEntry(contest, groupId, call.user.userId, call.now, false)
+    const { memberInfoList = [] } = call.query.record<{ memberInfoList: CompetitionMember[] }>()
+    return order(contest, groupWith(competition, groupId).project.projectAmount, call, (paid) => {
+      const people = memberInfoList.map((one): CompetitionEntry['people'][number] => ({
+        ...one,
+        memberId: ++competition.lastId,
+      }))
+      const teamId = call.query.number('teamId')
+      competition.entries.push({ userId: call.user.userId, groupId, teamId, people, ...paid })
+    })
+  })
+
+  signedIn('POST /vorti/competition/teamApplyCompetition', (call): object => {
+    const contest = contestOf(call)
+    const { competition } = contest
+    const groupId = call.query.number('groupId') ?? 0
+    checkEntry(contest, groupId, call.user.userId, call.now, true)
+    const name = call.query.text('teamName') || fail('请输入队伍名称')
+    if (competition.teams.some((team) => team.name === name)) fail('队伍名称已存在')
+    return order(contest, groupWith(competition, groupId).project.leaderAmount ?? 0, call, ({ orderSn }) => {
+      const id = ++competition.lastId
+      const leaderId = call.user.userId
+      competition.teams.push({ id, groupId, name, code: invitationCode(id), leaderId, orderSn })
+    })
+  })
+
+  signedIn('POST /vorti/competition/cancelApplyWithoutPay', ({ data, query }): void =>
+    data.orders.settle(query.text('orderSn'), false),
+  )
+
+  signedIn('POST /vorti/competition/memberCancelCompetition', (call): void => {
+    if (call.query.number('cancelType') === BY_ORGANISER) {
+      const contest = managedContestOf(call)
+      const memberId = call.query.number('memberId')
+      const entry = contest.competition.entries.find(({ people }) => people.some((one) => one.memberId === memberId))
+      return withdraw(contest, entry ? [entry] : fail('该用户已取消报名'), call)
+    }
+    const contest = contestOf(call)
+    const own = entriesOf(contest.competition, call.user.userId)
+    const fault = own.length ? exitFault(contest.competition, call.now) : '您还没有报名'
+    if (fault) fail(fault)
+    withdraw(contest, own, call)
+  })
+
+  signedIn('POST /vorti/competition/teamCancelCompetition', (call): void => {
+    const contest = managedContestOf(call)
+    const { competition } = contest
+    const id = call.query.number('teamId')
+    const team = competition.teams.find((one) => one.id === id) ?? fail('该队伍已取消报名')
+    withdraw(
+      contest,
+      competition.entries.filter(({ teamId }) => teamId === id),
+      call,
+    )
+    competition.teams = competition.teams.filter((one) => one !== team)
+  })
+
+  signedIn('POST /vorti/competition/dissolutionCompetition', (call): void => {
+    const contest = managedContestOf(call)
+    if (contest.activityStatus === 1) return
+    for (const entry of contest.competition.entries) giveBack(contest, entry, call)
+    Object.assign(contest, { activityStatus: 1, cancelReason: call.query.text('cancelReason') })
+  })
+}
+
+type Paid = Pick<CompetitionEntry, 'orderSn' | 'payType' | 'payAmount'>
+
+/** The place is taken once it is paid for: at once by card or wallet, and where it costs nothing. */
+function order(contest: Contest, amount: number, call: SignedInCall, onPaid: (paid: Paid) => void) {
+  const { data, user, query } = call
+  const payType = query.number('payType') ?? PAID_BY.weChat
+  const isOpen = amount > 0 && BY_PHONE.includes(payType)
+  if (!isOpen) chargeLater(contest, amount, payType, call)
+  const created = data.orders.create({
+    userId: user.userId,
+    title: contest.settings.activityTitle,
+    amount,
+    onPaid: () => onPaid({ orderSn: created.orderSn, payType, payAmount: amount }),
+  })
+  if (!isOpen) data.orders.settle(created.orderSn)
+  return data.orders.payment(created)
+}
+
+function withdraw(contest: Contest, leaving: CompetitionEntry[], call: SignedInCall) {
+  for (const entry of leaving) giveBack(contest, entry, call)
+  const { competition } = contest
+  competition.entries = competition.entries.filter((entry) => !leaving.includes(entry))
+}
+
+/** Money goes back to where it came from. */
+function giveBack(contest: Contest, { userId, payType, payAmount }: CompetitionEntry, call: SignedInCall) {
+  const hasClub = Boolean(organizingClub(contest, call.data))
+  transfer(
+    contest,
+    { userId, payType: hasClub || payType !== PAID_BY.card ? payType : PAID_BY.weChat },
+    payAmount,
+    call,
+  )
+}

@@ -1,0 +1,144 @@
+import type { CompetitionDetails, CompetitionForm, CompetitionProject, CompetitionProjects } from '@/api/competition'
+import type { OrderStatus } from '@/common/pay'
+import { activityOf, managerRole, orderStatusOf, organizingClub } from '../../access'
+import { pageCode } from '../../assets'
+import { type Call, distanceTo, fail, type Operations } from '../../call'
+import { activityFromCompetition } from '../../data/publishing'
+import {
+  type Contest,
+  editCompetition,
+  hasCompetition,
+  isTeamContest,
+  leftCount,
+  stateOf,
+  takenPlaces,
+} from '../../data/competitions'
+import { managesClub } from '../../data/clubs'
+import { organizerRecord } from '../../records/organizer'
+import { registerEntrants } from './entrants'
+import { registerEntries } from './entries'
+
+/** Public competitions with projects to enter. */
+export function registerCompetition(operations: Operations) {
+  const { open, signedIn } = operations
+
+  open('GET /vorti/competition/detail', (call): CompetitionDetails => {
+    const activity = activityOf(call)
+    return hasCompetition(activity) ? details(activity, call) : fail('比赛不存在')
+  })
+
+  signedIn(
+    'GET /vorti/competition/getCompetitionInfo',
+    (call): CompetitionForm => managedContestOf(call).competition.form,
+  )
+
+  open('GET /vorti/competitionProjectGroup/groupList', (call): CompetitionProjects => {
+    const { competition } = contestOf(call)
+    const { competitionType, multiProjectNum, isAllowExit, deadlineCancelTime } = competition.form.competitionDo
+    return {
+      competitionType: competitionType ?? 1,
+      multiProjectNum: Number(multiProjectNum),
+      isAllowExit,
+      deadlineCancelTime: deadlineCancelTime ?? undefined,
+      projectList: competition.projects.map(({ groups, ...project }): CompetitionProject => ({
+        ...project,
+        groupInfoList: groups.map((group): CompetitionProject['groupInfoList'][number] => ({
+          ...group,
+          applyNum: takenPlaces(competition, group.id),
+        })),
+      })),
+    }
+  })
+
+  signedIn('POST /vorti/competition/publish', (call): number => {
+    const { data, user, query } = call
+    const form = query.record<CompetitionForm & { sportId: number }>() as CompetitionForm & { sportId: number }
+    const club = data.clubs.find(({ id }) => id === Number(form.clubId))
+    if (!form.organizeType && !managesClub(club, user.userId)) fail('没有权限')
+    const activityId = Math.max(...data.activities.map((activity) => activity.activityId)) + 1
+    data.activities.push(activityFromCompetition(form, activityId, user.userId))
+    return activityId
+  })
+
+  signedIn('POST /vorti/competition/edit', (call): void => {
+    const contest = managedContestOf(call)
+    const form = call.query.record<CompetitionForm & { sportId: number }>() as CompetitionForm & { sportId: number }
+    const { settings, start, end } = activityFromCompetition(form, contest.activityId, contest.publisherId)
+    // Who organises it, and of which sport, stays.
+    const { organizeType, clubId, sportId } = contest.settings
+    Object.assign(contest, { settings: { ...settings, organizeType, clubId, sportId }, start, end })
+    editCompetition(contest.competition, form)
+  })
+
+  open('GET /vorti/competition/getShareQrCode', (call): string => {
+    const scene = [activityOf(call).activityId, call.query.text('invitationCode')].filter(Boolean)
+    return pageCode(`pages/competitionPages/competition_details?scene=${scene.join()}`)
+  })
+
+  open('GET /vorti/competition/getOrderStatus', (call): OrderStatus => orderStatusOf(call))
+
+  registerEntries(operations)
+  registerEntrants(operations)
+}
+
+export function contestOf({ data, query }: Call): Contest {
+  const id = query.number('competitionId')
+  return data.activities.filter(hasCompetition).find(({ competition }) => competition.id === id) ?? fail('比赛不存在')
+}
+
+export function managedContestOf(call: Call): Contest {
+  const contest = contestOf(call)
+  return managerRole(contest, call) ? contest : fail('没有权限')
+}
+
+function details(contest: Contest, call: Call): CompetitionDetails {
+  const { competition, settings, activityId, activityStatus } = contest
+  const {
+    organizeType,
+    organizerName,
+    organizerAvatar,
+    organizerSex,
+    publisherName,
+    publisherAvatar,
+    organizerInfoDto,
+  } = organizerRecord(contest, call.data)
+  const userId = call.user?.userId
+  const fees = competition.projects.map((project) => project.projectAmount)
+  return {
+    ...competition.form.competitionDo,
+    id: competition.id,
+    activityId,
+    activityStatus: activityStatus === PAUSED ? SHOWN_PAUSED : activityStatus,
+    competitionName: settings.activityTitle,
+    competitionAvatar: settings.activityAvatar,
+    competitionPics: settings.activityPics,
+    des: settings.des,
+    placeNum: settings.placeNum,
+    placeDo: settings.placeDo,
+    distance: distanceTo(settings.placeDo, call.query),
+    showCost: String(Math.min(...fees)),
+    competitionStats: stateOf(contest, call.now),
+    isBadge: organizingClub(contest, call.data)?.isBadge,
+    isPublisher: managerRole(contest, call) ? 1 : 0,
+    currUserLeftApplyCount: leftCount(competition, userId),
+    organizerSex,
+    publisherName,
+    publisherAvatar,
+    organizerInfoDto: {
+      ...organizerInfoDto,
+      organizeType,
+      organizerName,
+      organizerAvatar,
+      certificationType: organizingClub(contest, call.data)?.certificationType,
+    },
+    currLoginUserTeamList: isTeamContest(competition)
+      ? competition.teams
+          .filter(({ leaderId }) => leaderId === userId)
+          .map(({ name: teamName, code: invitationCode }) => ({ teamName, invitationCode }))
+      : [],
+  }
+}
+
+const PAUSED = 2
+/** How competitions name it. */
+const SHOWN_PAUSED = 5
