@@ -1,6 +1,6 @@
 // Public competitions: projects with groups, entered alone or as a team, with a vote for the entrants.
 
-import type { Code, ORGANIZER, PAYMENT, Sex } from '@/common/enums'
+import type { Code, COMPETITION, ORGANIZER, PAYMENT, Sex } from '@/common/enums'
 import type { OrderStatus, PayOrderParams } from '@/common/pay'
 import {
   type Done,
@@ -17,8 +17,7 @@ import type { InsuredIdentity, OrganizerInfo, RemarkAnswer } from './common'
 
 /** Times are seconds. */
 interface CompetitionRules {
-  /** 1 单项赛, 2 团体赛. */
-  competitionType: number | null
+  competitionType: Code<typeof COMPETITION> | null
   competitionStartTime: number | null
   competitionEndTime: number | null
   applyStartTime: number | null
@@ -30,7 +29,7 @@ interface CompetitionRules {
   deadlineCancelTime: number | null
   isOpenVote: number
   /** How many more projects somebody may enter. */
-  multiProjectNum: number | string
+  multiProjectNum: TypedNumber
   /** Roles and names of the organisations behind it. */
   relatedOrganizationList: { key: string; value: string }[]
 }
@@ -110,7 +109,7 @@ export interface CompetitionProjectForm {
 
 /** What there is to enter. */
 export interface CompetitionProjects {
-  competitionType: number
+  competitionType: Code<typeof COMPETITION>
   multiProjectNum?: number
   isAllowExit?: Flag
   deadlineCancelTime?: number

@@ -100,6 +100,9 @@ export const ALBUM = { none: 0, waiting: 1, uploaded: 2, requestedOutside: 3, ou
 /** The `matchType` of its match. rotation: everybody plays with everybody in a group. */
 export const MATCH_TYPE = { rotation: 1, teams: 2 } as const
 
+/** The `competitionType` of a public competition: entered alone, or as a team. */
+export const COMPETITION = { individual: 1, team: 2 } as const
+
 /** The `matchStatus`. */
 export const MATCH_STATUS = { ungrouped: 0, grouped: 1, running: 2, finished: 3 } as const
 

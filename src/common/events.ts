@@ -33,6 +33,8 @@ export interface AppEvents {
   'my_club_mony-currMemberInfo': undefined
   /** The user evaluated an activity, or took that back. */
   'me_page-getUnEvaluateActList': undefined
+  /** A competition was edited, or somebody entered it. */
+  'competition_details-updateDetails': undefined
   /** The groups, teams or scores of this match. */
   'matchPages-changed': Id
   /** He evaluated one: for every list of what waits for that. */
