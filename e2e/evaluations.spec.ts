@@ -91,18 +91,15 @@ test('answered evaluations leave the list of those that wait, and each of the ot
 
 test('who takes an evaluation back is asked for it again', async ({ app }) => {
   await app.signInAs(7)
-  await app.open('/pages/mePages/me')
-  const waiting = app.top.locator('.evaluate-act-card')
-  await waiting.first().waitFor()
-  const count = await waiting.count()
-  await app.top.getByRole('button', { name: '获赞' }).click()
+  await app.open('/pages/evaluatePages/me_evaluate_list')
+  const waiting = app.button(/^待评价/)
+  const count = Number((await waiting.innerText()).match(/\d+/)![0])
   await app.top.getByRole('button', { name: '更多', exact: true }).first().click()
   await app.button('删除评价').click()
   await app.loseReply('/clubEvaluate/deleteClubEvaluate')
   await app.button('确定').click()
   await app.says('删除成功')
-  await app.goBack()
-  await expect(waiting).toHaveCount(count + 1)
+  await expect(waiting).toContainText(String(count + 1))
 })
 
 test('a form that is left while its picture goes up publishes nothing', async ({ app }) => {
@@ -115,6 +112,7 @@ test('a form that is left while its picture goes up publishes nothing', async ({
   }
   await app.top.getByRole('textbox').fill('打得很过瘾，'.repeat(6))
   await app.choosePicture(/^上传照片/)
+  await expect(app.top).toContainText('1/9')
   const held = await app.holdReplies('**/file/upload*')
   await app.button('发布').click()
   await expect.poll(() => held.length).toBe(1)

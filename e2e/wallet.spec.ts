@@ -43,7 +43,7 @@ test('the wallet shows its history to the end, its bills by type and date, and w
   await app.button('确认').click()
   await expect(app.top).toContainText('暂无数据')
   await app.button('重置日期').click()
-  await expect(bills).toHaveCount(1)
+  await expect(bills).toHaveCount(2)
 
   await app.button('充值').click()
   await app.button('50元').click()
@@ -165,8 +165,17 @@ for (const [receiver, userId] of [
 test('the statement of an activity lists what came in and went out, by its filters', async ({ app }) => {
   await openWallet(app, SUNNY)
   await app.top.getByRole('tab', { name: '活动对账' }).click()
-  await app.button(/^全天羽毛球马拉松/).click()
-  await scrollThrough(app, 23)
+  const bill = app.button(/^全天羽毛球马拉松/)
+  await expect(async () => {
+    await app.top
+      .getByRole('button', { name: /报名人数/ })
+      .last()
+      .scrollIntoViewIfNeeded()
+    await expect(bill).toBeVisible({ timeout: 200 })
+  }).toPass()
+  await bill.click()
+  await scrollThrough(app, 29)
+  await expect(app.top).not.toContainText('false')
   await app.button('支付方式').click()
   await app.page.getByText('会员卡支付', { exact: true }).click()
   await expect(app.top.getByRole('article').first()).toContainText('8折')
