@@ -5,7 +5,8 @@ import { usePainter } from './painter'
 
 /**
  * Draws a board under a mask and offers the picture to send or keep. Offers nothing once the user has gone on to
- * another page. `getBoard` may ask the server first; null when there is nothing to draw.
+ * another page. `getBoard` may ask the server first; null when there is nothing to draw. `onDrawn` clears the way for
+ * the offer.
  */
 export function useSharePicture() {
   const page = usePage()
@@ -14,11 +15,14 @@ export function useSharePicture() {
   return async function sharePicture(
     getBoard: () => PosterBoard | null | Promise<PosterBoard | null>,
     title = '海报绘制中',
+    onDrawn?: () => unknown,
   ) {
     const path = await page.wait(async () => {
       const board = await getBoard()
       return board && paint(board)
     }, title)
-    if (path && page.isTop) await showShareImageMenu(path)
+    if (!path) return
+    onDrawn?.()
+    if (page.isTop) await showShareImageMenu(path)
   }
 }

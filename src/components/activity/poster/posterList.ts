@@ -16,7 +16,8 @@ const choice = (name: string, picture: string, type: PosterType): PosterChoice =
   type,
 })
 
-const STANDARD = [choice('清新', 'poster1', 1), choice('经典', 'poster2', 2), choice('潮流', 'poster3', 3)]
+/** For everything that can be shared. */
+export const STANDARD = [choice('清新', 'poster1', 1), choice('经典', 'poster2', 2), choice('潮流', 'poster3', 3)]
 
 const OF_SPORT: Record<number, PosterChoice[]> = {
   4: [choice('滑雪限定', 'ski-poster', 6)],

@@ -13,85 +13,110 @@ export interface PosterOptions extends Partial<ActivityDetails> {
   static_url: string
 }
 
+/** What stands on a poster. What is missing leaves its row out. */
+export interface PosterContent {
+  picture?: string
+  title?: string
+  time?: string
+  place?: string | null
+  price?: string
+  count?: string | number
+  code?: string
+  static_url: string
+}
+
 const LEFT = 40
 const BOARD_WIDTH = 750
 
 /** The poster of an activity. */
 export function canvasData(options: PosterOptions): PosterBoard {
-  if (options.modeType === 'ewm') return codeBoard(options)
+  if (options.modeType === 'ewm') return codeBoard(options.activityQrcode)
   const template: PosterTemplate = TEMPLATES[options.modeType]
-  const decorate = (decorations: Decoration[] = []) => decorations.map((one) => decorationView(one, options))
+  return posterBoard(template, {
+    picture: options.activityAvatar,
+    title: options.activityTitle,
+    time: options.activityTime,
+    place: options.placeName,
+    price: priceText(options, template.hasFullPrice ? 'full' : 'short'),
+    count: options.needMemberNum,
+    code: options.activityQrcode,
+    static_url: options.static_url,
+  })
+}
+
+export function posterBoard(template: PosterTemplate, content: PosterContent): PosterBoard {
+  const decorate = (decorations: Decoration[] = []) => decorations.map((one) => decorationView(one, content))
   return {
     width: BOARD_WIDTH,
     height: template.height,
     background: template.background,
     views: [
       ...decorate(template.under),
-      picture(options.activityAvatar ?? '', template.cover.box, template.cover.radius),
+      picture(content.picture ?? '', template.cover.box, template.cover.radius),
       ...decorate(template.over),
-      titleView(template, options),
-      ...timeViews(template, options),
-      ...rowViews(template, options),
+      titleView(template, content),
+      ...timeViews(template, content),
+      ...rowViews(template, content),
       ...decorate(template.top),
-      ...codeViews(template, options),
+      ...codeViews(template, content),
     ],
   }
 }
 
-function codeBoard({ activityQrcode = '' }: PosterOptions): PosterBoard {
+export function codeBoard(code = ''): PosterBoard {
   return {
     width: 300,
     height: 300,
     background: 'transparent',
-    views: [fill('#ffffff', [0, 0, 300, 300]), codeView(activityQrcode, [10, 10, 280, 280])],
+    views: [fill('#ffffff', [0, 0, 300, 300]), codeView(code, [10, 10, 280, 280])],
   }
 }
 
-const partOf = ({ static_url }: PosterOptions, name: string) => `${static_url}activity-poster/${name}.png`
+const partOf = ({ static_url }: PosterContent, name: string) => `${static_url}activity-poster/${name}.png`
 
-function decorationView(decoration: Decoration, options: PosterOptions) {
+function decorationView(decoration: Decoration, content: PosterContent) {
   return 'picture' in decoration
-    ? picture(partOf(options, decoration.picture), decoration.box)
+    ? picture(partOf(content, decoration.picture), decoration.box)
     : fill(decoration.color, decoration.box, decoration.radius)
 }
 
-function titleView({ title }: PosterTemplate, { activityTitle }: PosterOptions) {
+function titleView({ title }: PosterTemplate, content: PosterContent) {
   const { left = LEFT, top, color, size = 40, weight = '600', limit = 618 } = title
-  return text(activityTitle, left, top, { color, fontSize: size, fontWeight: weight, width: limit, maxLines: 1 })
+  return text(content.title, left, top, { color, fontSize: size, fontWeight: weight, width: limit, maxLines: 1 })
 }
 
-function timeViews({ time }: PosterTemplate, options: PosterOptions): PosterView[] {
+function timeViews({ time }: PosterTemplate, content: PosterContent): PosterView[] {
   if (!time) return []
   const { left = LEFT, top, color, size = 28, weight, isSplit } = time
   const look = { color, fontSize: size, fontWeight: weight }
-  const { activityTime = '' } = options
-  const [, day, start, end] = /^(\S+ \S+) (.+?)-(.+)$/.exec(activityTime) ?? []
-  if (!isSplit || !day) return [text(activityTime, left, top, look)]
+  const { time: words = '' } = content
+  const [, day, start, end] = /^(\S+ \S+) (.+?)-(.+)$/.exec(words) ?? []
+  if (!isSplit || !day) return [text(words, left, top, look)]
   return [
     text(day, left, top, { ...look, width: 296 - left, maxLines: 1 }),
     text(start, 304, top, { ...look, width: 92, maxLines: 1 }),
-    picture(partOf(options, 'm3-arrow'), [400, top + 8, 24, 24]),
+    picture(partOf(content, 'm3-arrow'), [400, top + 8, 24, 24]),
     text(end, 444, top, look),
   ]
 }
 
 /** An icon and a text for each fact that the activity has. */
-function rowViews({ rows, time, hasFullPrice, code }: PosterTemplate, options: PosterOptions): PosterView[] {
+function rowViews({ rows, time, code }: PosterTemplate, content: PosterContent): PosterView[] {
   const { icons, left = LEFT, top, step = 60, color, placeColor = color, placeLimit = 500 } = rows
   const set = ICON_SETS[icons]
   const facts = [
-    { icon: set.place, words: options.placeName, color: placeColor, limit: placeLimit },
-    { icon: set.time, words: time ? '' : options.activityTime },
-    { icon: set.price, words: priceText(options, hasFullPrice ? 'full' : 'short') },
-    { icon: set.count, words: options.needMemberNum },
+    { icon: set.place, words: content.place, color: placeColor, limit: placeLimit },
+    { icon: set.time, words: time ? '' : content.time },
+    { icon: set.price, words: content.price },
+    { icon: set.count, words: content.count },
   ]
   return facts
-    .filter(({ words }) => words !== '' && words !== undefined)
+    .filter(({ words }) => words !== '' && words !== undefined && words !== null)
     .flatMap(({ icon, words, color: ownColor = color, limit = BOARD_WIDTH }, index) => {
       const y = top + index * step
       const width = Math.min(limit, rowEnd(code, y) - left - 56)
       return [
-        picture(partOf(options, icon), [left, y, 40, 40]),
+        picture(partOf(content, icon), [left, y, 40, 40]),
         text(words, left + 56, y + 3, { color: ownColor, fontSize: 28, lineHeight: 40, width, maxLines: 1 }),
       ]
     })
@@ -104,7 +129,7 @@ function rowEnd({ centre: [x, y], size = 160, plate = 168 }: PosterTemplate['cod
   return isBeside ? x - reach - 16 : BOARD_WIDTH - 24
 }
 
-function codeViews({ code }: PosterTemplate, { activityQrcode = '' }: PosterOptions) {
+function codeViews({ code }: PosterTemplate, content: PosterContent) {
   const {
     centre: [x, y],
     size = 160,
@@ -115,7 +140,7 @@ function codeViews({ code }: PosterTemplate, { activityQrcode = '' }: PosterOpti
   const square = (side: number): Box => [x - side / 2, y - side / 2, side, side]
   return [
     ...(plate ? [fill('#ffffff', square(plate), isSquare ? 0 : plate / 2)] : []),
-    codeView(activityQrcode, square(size), isCut ? size / 2 : 0),
+    codeView(content.code ?? '', square(size), isCut ? size / 2 : 0),
   ]
 }
 
