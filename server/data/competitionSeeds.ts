@@ -4,7 +4,7 @@ import { pick } from '../pick'
 import { DAY, HOUR } from '../time'
 import type { Activity } from './activities'
 import { type Competition, invitationCode, newCompetition } from './competitions'
-import type { User } from './users'
+import { MAIN_USER, type User } from './users'
 import { PAID_BY } from './wallets'
 
 const seconds = (moment: number) => Math.floor(moment / 1000)
@@ -70,6 +70,15 @@ export function createCompetitions(sample: (id: number) => Activity, users: User
     teams.teams.push({ id, groupId: group.id, name, code: invitationCode(id), leaderId, orderSn: '' })
     if (name !== '晴天二队') enter(teams, users, group.id, 2, id)
   }
+
+  const past = hold(sample(4020), now, {
+    competitionType: 1,
+    projects: [doubles('混合双打', 128, [['公开组', 32]])],
+    rules: { isOpenVote: 1 },
+  })
+  enter(past, users, past.projects[0]!.groups[0]!.id, 20)
+  past.entries[4]!.userId = MAIN_USER
+  past.entries.forEach(({ people }, index) => vote(past, people[0]!.memberId, (index * 5) % 19))
 }
 
 const ORGANISATIONS = [
@@ -87,9 +96,9 @@ function hold(activity: Activity, now: number, { competitionType, projects, rule
       competitionType,
       competitionStartTime: seconds(start),
       competitionEndTime: seconds(end),
-      applyStartTime: seconds(now - 5 * DAY),
+      applyStartTime: seconds(Math.min(now, start - DAY) - 5 * DAY),
       applyEndTime: seconds(start - DAY),
-      listPublicityStartTime: seconds(now - DAY),
+      listPublicityStartTime: seconds(Math.min(now, start) - DAY),
       listPublicityEndTime: seconds(start),
       drawPublicityStartTime: null,
       drawPublicityEndTime: null,

@@ -60,6 +60,9 @@ export interface CompetitionDetails extends CompetitionRules {
   publisherAvatar: string
   isPublisher: number
   currUserLeftApplyCount: number
+  /** For the posters. */
+  activityTime?: string
+  needMemberNum?: number
   /** The teams that the viewer leads. */
   currLoginUserTeamList?: { teamName: string; invitationCode: string }[]
 }

@@ -103,6 +103,15 @@ export const MATCH_TYPE = { rotation: 1, teams: 2 } as const
 /** The `competitionType` of a public competition: entered alone, or as a team. */
 export const COMPETITION = { individual: 1, team: 2 } as const
 
+/** The `competitionStats`. */
+export const COMPETITION_STATE = { coming: 1, running: 2, over: 3, cancelled: 4 } as const
+
+/** The `signRote` of who enters a team competition. */
+export const ENTRY_ROLE = { member: 1, captain: 2 } as const
+
+/** The `battleType` of a project: how many persons make one entry. */
+export const BATTLE = { singles: 1, doubles: 2 } as const
+
 /** The `matchStatus`. */
 export const MATCH_STATUS = { ungrouped: 0, grouped: 1, running: 2, finished: 3 } as const
 

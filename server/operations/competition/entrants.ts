@@ -5,14 +5,14 @@ import { asset } from '../../assets'
 import { type Operations, pageOf } from '../../call'
 import { membership } from '../../data/clubs'
 import { type CompetitionEntry, groupWith, isTeamContest } from '../../data/competitions'
-import { contestOf, managedContestOf } from './index'
+import { contestOf, managedContestOf, publicContestOf } from './index'
 
 const VISIBLE = 4
 
 /** Who has entered, and who is liked best. */
 export function registerEntrants({ open, signedIn }: Operations) {
   open('GET /vorti/competitionMember/memberList', (call): { projectList: CompetitionEntries[] } => {
-    const { competition } = contestOf(call)
+    const { competition } = publicContestOf(call)
     const { projects, entries, teams } = competition
     const peopleOf = (holds: (entry: CompetitionEntry) => boolean) =>
       entries.filter(holds).map(({ people }) => people.map(entrant))
@@ -38,7 +38,7 @@ export function registerEntrants({ open, signedIn }: Operations) {
   })
 
   signedIn('POST /vorti/competitionMember/exportMemberText', (call): string =>
-    managedContestOf(call)
+    publicContestOf(call)
       .competition.entries.flatMap(({ people }) => people)
       .map(({ realName }, index) => `${index + 1}. ${realName}`)
       .join('\n'),

@@ -13,7 +13,9 @@ import {
   stateOf,
   takenPlaces,
 } from '../../data/competitions'
+import { activityTime } from '../../data/activities'
 import { managesClub } from '../../data/clubs'
+import { needMemberNum } from '../../data/entries'
 import { organizerRecord } from '../../records/organizer'
 import { registerEntrants } from './entrants'
 import { registerEntries } from './entries'
@@ -91,6 +93,14 @@ export function managedContestOf(call: Call): Contest {
   return managerRole(contest, call) ? contest : fail('没有权限')
 }
 
+/** Everybody may see who has entered while the list is public, and its managers always. */
+export function publicContestOf(call: Call): Contest {
+  const contest = contestOf(call)
+  const { listPublicityStartTime: start, listPublicityEndTime: end } = contest.competition.form.competitionDo
+  const isPublic = start && end && call.now > start * 1000 && call.now < end * 1000
+  return isPublic || managerRole(contest, call) ? contest : fail('当前时间不可查看')
+}
+
 function details(contest: Contest, call: Call): CompetitionDetails {
   const { competition, settings, activityId, activityStatus } = contest
   const {
@@ -118,6 +128,8 @@ function details(contest: Contest, call: Call): CompetitionDetails {
     distance: distanceTo(settings.placeDo, call.query),
     showCost: String(Math.min(...fees)),
     competitionStats: stateOf(contest, call.now),
+    activityTime: activityTime(contest),
+    needMemberNum: needMemberNum(contest),
     isBadge: organizingClub(contest, call.data)?.isBadge,
     isPublisher: managerRole(contest, call) ? 1 : 0,
     currUserLeftApplyCount: leftCount(competition, userId),

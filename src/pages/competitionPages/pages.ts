@@ -3,10 +3,14 @@ import type { Id } from '@/common/request'
 
 declare module '@/common/pages' {
   interface Pages {
-    '/pages/competitionPages/competition_details': { keys: { activityId?: Id } }
+    /** `invitationCode`: of the team whose captain shared the competition. */
+    '/pages/competitionPages/competition_details': { keys: { activityId?: Id; invitationCode?: string } }
     /** Publishes a competition of `subType`, or edits the competition `id`. */
     '/pages/competitionPages/competition_public': {
       keys: { importType?: 'add' | 'edit'; id?: Id; subType?: Code<typeof COMPETITION> }
     }
+    '/pages/competitionPages/competition_choose_group': { keys: { id: Id; activityId: Id; shareCode?: string } }
+    '/pages/competitionPages/competition_member': { keys: { id: Id; isPublisher?: number } }
+    '/pages/competitionPages/competition_vote': { keys: { id: Id } }
   }
 }

@@ -1,0 +1,28 @@
+import type { CompetitionDetails } from '@/api/competition'
+import { COMPETITION_STATE } from '@/common/enums'
+import type { ActivityState } from '@/components/activity/cover-picture.vue'
+
+type Details = Partial<CompetitionDetails>
+
+const STATES: Record<number, ActivityState> = {
+  [COMPETITION_STATE.running]: 'running',
+  [COMPETITION_STATE.over]: 'over',
+  [COMPETITION_STATE.cancelled]: 'cancelled',
+}
+/** The `activityStatus` of a paused competition: activities have another one. */
+const PAUSED = 5
+
+export const stateOf = ({ competitionStats = 0, activityStatus }: Details) =>
+  STATES[competitionStats] ?? (activityStatus === PAUSED ? 'paused' : undefined)
+
+/** What somebody can do who has entered nothing yet, some projects, or all that he may. */
+export function offersOf({ currUserLeftApplyCount: left = NaN, multiProjectNum = 0 }: Details) {
+  const most = Number(multiProjectNum) + 1
+  return { canEnter: left === most, canGoOn: left !== 0 && left < most, canLeave: left < most }
+}
+
+/** Everybody may see who has entered for some time, and the publisher always. `now` in seconds. */
+export function isListOpen({ isPublisher, listPublicityStartTime, listPublicityEndTime }: Details, now: number) {
+  const isPublic = Boolean(listPublicityStartTime && listPublicityEndTime)
+  return Boolean(isPublisher) || (isPublic && now > listPublicityStartTime! && now < listPublicityEndTime!)
+}
