@@ -96,3 +96,13 @@ export function trackFault(config: TrackActConfig, projects: ActivityProject[]) 
     if (!project.limitGroupList.length) return `请选择${name}可参与组别`
   }
 }
+
+export function contactFault({
+  contactPerson,
+  phone,
+  wxCode,
+}: Pick<ActivitySettings, 'contactPerson' | 'phone' | 'wxCode'>) {
+  if (isMissing(contactPerson)) return '联系人不能为空'
+  if (isMissing(phone)) return '手机号不能为空'
+  if (isMissing(wxCode)) return '微信号不能为空'
+}

@@ -4,7 +4,7 @@ import type { ActivityPublishInfo, ActivitySettings } from '@/api/activity'
 export type SignUpReminder = Pick<ActivitySettings, 'reminderAfterText' | 'reminderAfterImgUrl'>
 
 /** What the page for more settings edits, in whichever form. */
-export interface SettingsForm extends SignUpReminder {
+export interface SettingsForm {
   isOpenSign: number
   activityRemarkParamDto: ActivitySettings['activityRemarkParamDto']
 }

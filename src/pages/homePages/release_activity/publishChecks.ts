@@ -1,5 +1,6 @@
 import { GROUPING, KIND, MATCH_TYPE, ORGANIZER, PAYMENT } from '@/common/enums'
 import {
+  contactFault,
   discountFault,
   freePlayFault,
   groupsFault,
@@ -70,10 +71,4 @@ function signUpFault(form: PublishForm, mode: PublishMode) {
       maxMemberCount: isTeams ? maxMemberCount : undefined,
     })
   )
-}
-
-function contactFault({ contactPerson, phone, wxCode }: PublishForm) {
-  if (isMissing(contactPerson)) return '联系人不能为空'
-  if (isMissing(phone)) return '手机号不能为空'
-  if (isMissing(wxCode)) return '微信号不能为空'
 }

@@ -4,11 +4,11 @@ import {
   publishMatch,
   publishTrackActivity,
   updateWeekAct,
-  userPublishAct,
 } from '@/api/activity'
 import { SPORT } from '@/common/enums'
-import { type Id, isSame, valueFrom } from '@/common/request'
+import { type Id, isSame } from '@/common/request'
 import { reLaunch, showToast } from '@/common/util'
+import { usePublication } from '@/components/activity/form/publication'
 import { buyClubInsurance, crowdFor } from '@/components/insurance/clubInsurance'
 import { useChange } from '@/libs/change'
 import { exclusive } from '@/libs/exclusive'
@@ -38,20 +38,12 @@ export function usePublish({ form, drafts, upload, showInsurance }: Surroundings
   const { mode, info, sport, isTrack, currentClub, sportName, held, slots, verdict, hasClubInsurance } = form
   const page = usePage<'/pages/homePages/release_activity'>()
 
-  /** What a publication turned out to have become whose reply got lost. */
-  let found: Id | null | undefined
-
-  const send = useChange({
+  const send = usePublication({
     async send(body: ActivityPublishInfo) {
-      // Also who has changed the form since then is led to what stands there.
-      if (found) return found
       if (mode.match) return publishMatch({ ...body, ...mode.match, sportId: sport.value })
       return isTrack.value ? publishTrackActivity(body) : publishActivity(body)
     },
-    async isDone(body) {
-      found = await findPublished(body)
-      return found === null ? null : found !== undefined
-    },
+    startOf: (body) => getSelectDateList(body)[0]!.startDate.slice(0, 16),
   })
   const saveTask = useChange({ send: updateWeekAct })
 
@@ -147,10 +139,9 @@ ${ADVICE}`
   /** Answers the id; null when the form has not gone out, and the user knows why. */
   async function sendForm(): Promise<Id | null> {
     if (!(await upload())) return null
-    const reply = await send(toBody(info, mode))
-    if (reply === null) return null
-    if (!mode.match) drafts.remove()
-    return (reply === true ? found : valueFrom(reply)) ?? null
+    const id = await send(toBody(info, mode))
+    if (id !== null && !mode.match) drafts.remove()
+    return id
   }
 
   async function publishNow() {
@@ -189,22 +180,4 @@ ${ADVICE}`
   }
 
   return publish
-}
-
-/** The id of an activity that stands there already; undefined when there is none, null when nobody knows. */
-async function findPublished(body: ActivityPublishInfo) {
-  const { activityTitle, startTimeList, sportId } = body
-  const everywhere = { latitude: '', longitude: '' } as const
-  const reply = await userPublishAct({
-    pageNo: 1,
-    pageSize: 50,
-    keyWord: activityTitle,
-    sportId: sportId ?? 0,
-    ...everywhere,
-  })
-  if (!reply) return null
-  const [, month, day] = getSelectDateList(body)[0]!.startDate.slice(0, 10).split('-').map(Number)
-  const time = startTimeList && startTimeList.join(':')
-  const isIt = (text = '') => text.includes(` ${time}-`) && text.startsWith(`${month}月${day}日`)
-  return reply.records.find((one) => one.activityTitle === activityTitle && isIt(one.activityTime))?.id
 }
