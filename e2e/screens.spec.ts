@@ -31,6 +31,7 @@ const QUERIES: Partial<Record<Route, string>> = {
   '/pages/activityPages/temporary_admin_list': 'activityId=3&clubId=2&sportId=1',
   '/pages/activityPages/winning_list': 'activityId=13',
   '/pages/competitionPages/competition_details': 'activityId=39',
+  '/pages/competitionPages/competition_public': 'importType=edit&id=39',
   '/pages/evaluatePages/reply_evaluate_list': OWN_CLUB_QUERY,
   '/pages/homePages/add_hange': 'id=1&hangListLength=0',
   '/pages/homePages/callName': 'id=23',

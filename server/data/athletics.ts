@@ -1,5 +1,9 @@
 import type { ActivityProject, TrackProject } from '@/api/activity'
+import { SPORT } from '@/common/enums'
 import { pick } from '../pick'
+
+export const isTrackSport = (sportId: unknown) =>
+  [SPORT.athletics, SPORT.teamAthletics].some((sport) => sport === Number(sportId))
 
 /** By age on the day of the activity. */
 export const AGE_GROUPS = [
@@ -10,7 +14,7 @@ export const AGE_GROUPS = [
 ]
 
 /** What organisers can offer; in a relay or a doubles event two persons are one entry. */
-export const TRACK_PROJECTS: TrackProject[] = [
+export const TRACK_PROJECTS = projectsNamed(1, [
   '100米',
   '200米',
   '400米',
@@ -24,7 +28,18 @@ export const TRACK_PROJECTS: TrackProject[] = [
   '4×100米接力',
   '4×400米接力',
   '混合接力',
-].map((trackName, index) => ({ id: index + 1, trackName, battleType: trackName.includes('接力') ? 2 : 1 }))
+])
+
+/** The same where two sides play each other. */
+export const GAME_PROJECTS = projectsNamed(101, ['男子单打', '女子单打', '男子双打', '女子双打', '混合双打'])
+
+function projectsNamed(firstId: number, names: string[]): TrackProject[] {
+  return names.map((trackName, index) => ({
+    id: firstId + index,
+    trackName,
+    battleType: /接力|双打/.test(trackName) ? 2 : 1,
+  }))
+}
 
 const MEN = 1
 const BOTH = 2

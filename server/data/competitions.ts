@@ -16,7 +16,7 @@ export interface Competition {
   lastId: number
 }
 
-type Project = Omit<CompetitionProject, 'groupInfoList'> & { groups: CompetitionGroup[] }
+type Project = Omit<CompetitionProject, 'groupInfoList'> & { id: number; groups: CompetitionGroup[] }
 
 export interface CompetitionGroup {
   id: number
@@ -62,38 +62,48 @@ export function newCompetition(id: number, form: CompetitionForm): Competition {
     // Leaves room for what one competition can hold.
     lastId: id * 10_000,
   }
-  competition.projects = form.projectInfoList.map((project): Project => ({
-    projectName: project.projectName,
-    projectDesc: project.projectDesc,
-    battleType: project.battleType ?? 1,
-    projectAmount: Number(project.projectAmount),
-    leaderAmount: Number(project.leaderAmount),
-    groups: project.groupInfoList.map(({ groupName, needNum }) => ({
-      id: ++competition.lastId,
-      groupName,
-      needNum: Number(needNum),
-    })),
-  }))
+  competition.projects = projectsFrom(form, competition)
   return competition
 }
 
-/** Projects and the places of their groups stand; fees, descriptions and names may change. */
+/** What is published keeps its kind and its places. What somebody has entered can't go. */
 export function editCompetition(competition: Competition, form: CompetitionForm) {
-  competition.form = form
-  competition.projects.forEach((project, index) => {
-    const sent = form.projectInfoList[index]
-    if (!sent) return
-    project.projectDesc = sent.projectDesc
-    project.projectAmount = Number(sent.projectAmount)
-    project.leaderAmount = Number(sent.leaderAmount)
-    project.groups.forEach(
-      (group, place) => (group.groupName = sent.groupInfoList[place]?.groupName ?? group.groupName),
-    )
-    for (const { groupName, needNum } of sent.groupInfoList.slice(project.groups.length)) {
-      project.groups.push({ id: ++competition.lastId, groupName, needNum: Number(needNum) })
+  const projects = projectsFrom(form, competition)
+  const kept = projects.flatMap(({ groups }) => groups.map(({ id }) => id))
+  const gone = competition.projects.flatMap(({ groups }) => groups).filter(({ id }) => !kept.includes(id))
+  if (gone.some(({ id }) => takenPlaces(competition, id) > 0)) fail('已有人报名的分组不可删除')
+  Object.assign(competition, { form, projects })
+}
+
+function projectsFrom({ projectInfoList }: CompetitionForm, competition: Competition): Project[] {
+  const groups = competition.projects.flatMap((project) => project.groups)
+  return projectInfoList.map((sent): Project => {
+    const known = competition.projects.find(({ id }) => id === Number(sent.id))
+    return {
+      id: known?.id ?? ++competition.lastId,
+      projectName: known?.projectName ?? sent.projectName,
+      battleType: known?.battleType ?? sent.battleType ?? 1,
+      projectDesc: sent.projectDesc,
+      projectAmount: Number(sent.projectAmount),
+      leaderAmount: Number(sent.leaderAmount),
+      groups: sent.groupInfoList.map(({ id, groupName, needNum }) => {
+        const group = groups.find((one) => one.id === Number(id))
+        return { id: group?.id ?? ++competition.lastId, groupName, needNum: group?.needNum ?? Number(needNum) }
+      }),
     }
   })
 }
+
+/** The form as its organiser edits it. */
+export const storedForm = ({ form, projects }: Competition): CompetitionForm => ({
+  ...form,
+  projectInfoList: projects.map(({ groups, ...project }) => ({
+    ...project,
+    projectDesc: project.projectDesc ?? '',
+    leaderAmount: project.leaderAmount ?? '',
+    groupInfoList: groups,
+  })),
+})
 
 export const isTeamContest = ({ form }: Competition) => form.competitionDo.competitionType === 2
 

@@ -1,9 +1,10 @@
 import type { ActivityGroupForm, ActivityPublishInfo } from '@/api/activity'
 import type { CompetitionForm } from '@/api/competition'
 import type { Id } from '@/common/request'
-import { KIND, MATCH_TYPE, ORGANIZER, SPORT } from '@/common/enums'
+import { KIND, MATCH_TYPE, ORGANIZER } from '@/common/enums'
 import { DAY, dateText, momentOf } from '../time'
 import { type Activity, type ActivitySettings, DEFAULT_SETTINGS, type Group, newActivity } from './activities'
+import { isTrackSport } from './athletics'
 import { newCompetition } from './competitions'
 import { newMatch } from './matches'
 import type { Place } from './places'
@@ -17,7 +18,7 @@ const numberOf = (typed: unknown) => (typed === '' || typed === null || typed ==
 export function settingsFrom(form: ActivityPublishInfo): ActivitySettings {
   const known = Object.keys(DEFAULT_SETTINGS) as (keyof ActivitySettings & keyof ActivityPublishInfo)[]
   const given = known.flatMap((name) => (form[name] === undefined ? [] : [[name, form[name]] as const]))
-  const isTrack = [SPORT.athletics, SPORT.teamAthletics].some((sport) => sport === Number(form.sportId))
+  const isTrack = isTrackSport(form.sportId)
   return {
     ...DEFAULT_SETTINGS,
     ...(Object.fromEntries(given) as Partial<ActivitySettings>),
@@ -89,7 +90,8 @@ export function activityFromCompetition(
     type: KIND.competition,
     organizeType: form.organizeType ?? ORGANIZER.person,
     sportId: Number(form.sportId),
-    clubId: numberOf(form.clubId),
+    // A person may have looked at a club before.
+    clubId: form.organizeType === ORGANIZER.club ? numberOf(form.clubId) : null,
     placeDo: form.placeDo as Place,
   }
   const competition = newCompetition(activityId, form)

@@ -100,6 +100,8 @@ export interface CompetitionForm extends Pick<
 }
 
 export interface CompetitionProjectForm {
+  /** Given by the server, as that of a group. */
+  id?: Id
   projectName: string
   projectDesc: string
   /** 1 singles, 2 doubles; comes with the chosen project. */
@@ -107,7 +109,13 @@ export interface CompetitionProjectForm {
   /** The fee of a member, and of a team's captain. */
   projectAmount: TypedNumber
   leaderAmount: TypedNumber
-  groupInfoList: { groupName: string; needNum: TypedNumber }[]
+  groupInfoList: CompetitionGroupForm[]
+}
+
+export interface CompetitionGroupForm {
+  id?: Id
+  groupName: string
+  needNum: TypedNumber
 }
 
 /** What there is to enter. */

@@ -3,7 +3,7 @@ import type { Id, PageResult } from '@/common/request'
 import { activityWith, clubWith } from '../../access'
 import { fail, type Operations, pageOf, type SignedInCall } from '../../call'
 import { type Activity, weekday } from '../../data/activities'
-import { AGE_GROUPS, TRACK_PROJECTS } from '../../data/athletics'
+import { AGE_GROUPS, GAME_PROJECTS, isTrackSport, TRACK_PROJECTS } from '../../data/athletics'
 import { managesClub } from '../../data/clubs'
 import { activityFrom, daysOf, type Published } from '../../data/publishing'
 import { weeklyFrom } from '../../data/weeklyForm'
@@ -38,7 +38,9 @@ export function registerPublish({ open, signedIn }: Operations) {
   open('GET /vorti/trackAct/queryTrackAgeGroupList', (): { id: Id; ageGroupName: string }[] => AGE_GROUPS)
 
   open('GET /vorti/trackAct/queryTrackProjectByName', ({ query }): TrackProject[] =>
-    TRACK_PROJECTS.filter(({ trackName }) => trackName.includes(query.text('trackName').trim())),
+    (isTrackSport(query.number('sportId')) ? TRACK_PROJECTS : GAME_PROJECTS).filter(({ trackName }) =>
+      trackName.includes(query.text('trackName').trim()),
+    ),
   )
 
   signedIn('POST /vorti/activity/publishActivity', (call): Id => publish(call))

@@ -11,6 +11,7 @@ import {
   isTeamContest,
   leftCount,
   stateOf,
+  storedForm,
   takenPlaces,
 } from '../../data/competitions'
 import { activityTime } from '../../data/activities'
@@ -29,9 +30,8 @@ export function registerCompetition(operations: Operations) {
     return hasCompetition(activity) ? details(activity, call) : fail('比赛不存在')
   })
 
-  signedIn(
-    'GET /vorti/competition/getCompetitionInfo',
-    (call): CompetitionForm => managedContestOf(call).competition.form,
+  signedIn('GET /vorti/competition/getCompetitionInfo', (call): CompetitionForm =>
+    storedForm(managedContestOf(call).competition),
   )
 
   open('GET /vorti/competitionProjectGroup/groupList', (call): CompetitionProjects => {
@@ -42,7 +42,7 @@ export function registerCompetition(operations: Operations) {
       multiProjectNum: Number(multiProjectNum),
       isAllowExit,
       deadlineCancelTime: deadlineCancelTime ?? undefined,
-      projectList: competition.projects.map(({ groups, ...project }): CompetitionProject => ({
+      projectList: competition.projects.map(({ id: _, groups, ...project }): CompetitionProject => ({
         ...project,
         groupInfoList: groups.map((group): CompetitionProject['groupInfoList'][number] => ({
           ...group,
@@ -65,11 +65,11 @@ export function registerCompetition(operations: Operations) {
   signedIn('POST /vorti/competition/edit', (call): void => {
     const contest = managedContestOf(call)
     const form = call.query.record<CompetitionForm & { sportId: number }>() as CompetitionForm & { sportId: number }
+    editCompetition(contest.competition, form)
     const { settings, start, end } = activityFromCompetition(form, contest.activityId, contest.publisherId)
     // Who organises it, and of which sport, stays.
     const { organizeType, clubId, sportId } = contest.settings
     Object.assign(contest, { settings: { ...settings, organizeType, clubId, sportId }, start, end })
-    editCompetition(contest.competition, form)
   })
 
   open('GET /vorti/competition/getShareQrCode', (call): string => {

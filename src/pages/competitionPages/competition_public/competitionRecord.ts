@@ -1,0 +1,91 @@
+import dayjs from 'dayjs'
+import type { CompetitionForm, CompetitionGroupForm, CompetitionProjectForm } from '@/api/competition'
+import { ORGANIZER, PAYMENT } from '@/common/enums'
+import { deepClone, splitList } from '@/libs/tool'
+
+/** What the organiser has filled in. */
+export interface CompetitionFields extends Omit<CompetitionForm, 'activityPics'> {
+  pictures: string[]
+}
+
+export type Rules = CompetitionForm['competitionDo']
+
+export const newGroup = (): CompetitionGroupForm => ({ groupName: '', needNum: '' })
+
+export const newProject = (): CompetitionProjectForm => ({
+  projectName: '',
+  projectAmount: '',
+  leaderAmount: '',
+  projectDesc: '',
+  groupInfoList: [newGroup()],
+})
+
+const newFields = (): CompetitionFields => ({
+  activityAvatar: '',
+  activityTitle: '',
+  placeNum: '',
+  organizeType: ORGANIZER.person,
+  clubId: null,
+  paymentType: PAYMENT.prepaid,
+  des: '',
+  pictures: [],
+  contactPerson: '',
+  phone: '',
+  wxCode: '',
+  isOpenSign: 1,
+  activityRemarkParamDto: {},
+  placeDo: { city: null, region: null, placeName: null, latitude: null, longitude: null, address: null },
+  competitionDo: {
+    competitionType: null,
+    isAllowExit: 0,
+    isOpenVote: 0,
+    competitionStartTime: null,
+    competitionEndTime: null,
+    applyStartTime: null,
+    applyEndTime: null,
+    listPublicityStartTime: null,
+    listPublicityEndTime: null,
+    drawPublicityStartTime: null,
+    drawPublicityEndTime: null,
+    multiProjectNum: 0,
+    deadlineCancelTime: null,
+    relatedOrganizationList: [],
+  },
+  projectInfoList: [newProject()],
+})
+
+/** The form with what a draft or the server holds. What they lack stands as on a new form. */
+export function filledFrom(source: Partial<CompetitionForm>): CompetitionFields {
+  const fields = newFields()
+  const { activityPics, competitionDo, ...others } = deepClone(source)
+  const known = Object.entries(others).filter(([name, value]) => name in fields && isGiven(value))
+  const rules = Object.entries(competitionDo ?? {}).filter(([, value]) => isGiven(value))
+  return {
+    ...fields,
+    ...(Object.fromEntries(known) as Partial<CompetitionFields>),
+    competitionDo: { ...fields.competitionDo, ...(Object.fromEntries(rules) as Partial<Rules>) },
+    pictures: splitList(activityPics),
+  }
+}
+
+const isGiven = (value: unknown) => value !== null && value !== undefined
+
+/** The form as the server takes it. */
+export function toBody({ pictures, ...fields }: CompetitionFields): CompetitionForm {
+  return { ...deepClone(fields), activityPics: pictures.join() }
+}
+
+const MOMENT = 'YYYY-MM-DD HH:mm'
+
+export type TimeWindow = 'competition' | 'apply' | 'listPublicity'
+
+/** When something is, as its row tells it; "" until it is chosen. */
+export function showTimeNumStr(rules: Rules, key: TimeWindow | 'deadlineCancelTime') {
+  if (key === 'deadlineCancelTime') {
+    return rules.deadlineCancelTime ? dayjs.unix(rules.deadlineCancelTime).format(MOMENT) : ''
+  }
+  const { [`${key}StartTime` as const]: from, [`${key}EndTime` as const]: until } = rules
+  if (!from || !until) return ''
+  const [start, end] = [dayjs.unix(from), dayjs.unix(until)]
+  return `${start.format(MOMENT)}-${end.format(start.isSame(end, 'day') ? 'HH:mm' : MOMENT)}`
+}
