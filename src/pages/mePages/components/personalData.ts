@@ -6,6 +6,7 @@ import type { ActivityCard } from '@/api/common'
 import { getUserPlatMemberInfo, type PlatMemberInfo } from '@/api/platMember'
 import { queryOrderCount } from '@/api/tickets'
 import { getUserActInfo, type UserActInfo } from '@/api/user'
+import { getToken } from '@/common/auth'
 import { events } from '@/common/events'
 import { listOf, valueFrom } from '@/common/request'
 import { currentPosition } from '@/common/searchScope'
@@ -25,14 +26,14 @@ export function usePersonalData() {
   const userLivingActList = shallowRef<ActivityCard[]>([])
   const myClubList = reactive({ list: [] as LastClubCard[], isLoading: false })
   const ticketOrderNum = ref(0)
-  /** Some request got no reply. */
-  const isOffline = ref(false)
+  /** Some request brought nothing, though somebody is signed in. */
+  const isIncomplete = ref(false)
 
   const unEvaluated = usePagedList({ load: unEvaluateActList, keyOf: ({ activityId }) => activityId })
   const { recommended, activities: recommendActList } = useRecommended()
 
   function load() {
-    isOffline.value = false
+    isIncomplete.value = false
     void user._getuserinfo()
     void take(getUserActInfo(), (info) => (userActInfo.value = info))
     void take(getCoachAudit(), (info) => (coachShowInfo.value = info))
@@ -46,9 +47,9 @@ export function usePersonalData() {
   }
 
   async function take<Reply>(request: Promise<Reply | null>, use: (reply: Reply) => void) {
-    request.catch(() => (isOffline.value = true))
     const reply = await replyOf(request)
     if (reply !== null) use(reply)
+    else if (getToken()) isIncomplete.value = true
   }
 
   async function getLastClub() {
@@ -75,7 +76,7 @@ export function usePersonalData() {
     unEvaluated,
     recommendActList,
     isRecommending: recommended.isLoading,
-    isOffline,
+    isIncomplete,
     load,
     getTicketOrderNum,
   }
