@@ -93,7 +93,9 @@ test('a published competition keeps its projects and places, and takes a new gro
   await app.says('已有人报名的分组不可删除')
   expect(competition!.projects.flatMap(({ groups }) => groups)).toEqual(before)
 
-  await app.open(`${FORM}?importType=edit&id=39`)
+  await app.open('/pages/competitionPages/competition_details?activityId=39')
+  await app.button('修改').tap()
+  await field(app, '标题').fill('晴天社公益团体赛')
   await app.page.getByRole('button', { name: '添加分组' }).first().tap()
   await field(app, '组名称').nth(1).fill('公益组')
   await field(app, '报名人数').nth(1).fill('12')
@@ -102,6 +104,7 @@ test('a published competition keeps its projects and places, and takes a new gro
   await app.says('网络异常，请稍后重试')
   await app.button('保存').tap()
   await app.says('修改成功')
+  await expect(app.top.getByRole('heading', { name: '晴天社公益团体赛' })).toBeVisible()
   const groups = competition!.projects.flatMap((project) => project.groups)
   expect(groups.map(({ groupName, needNum }) => [groupName, needNum])).toEqual([
     ['企业组', 8],

@@ -2,6 +2,7 @@ import dayjs from 'dayjs'
 import type { CompetitionForm, CompetitionGroupForm, CompetitionProjectForm } from '@/api/competition'
 import { ORGANIZER, PAYMENT } from '@/common/enums'
 import { deepClone, splitList } from '@/libs/tool'
+import { momentText } from '../times'
 
 /** What the organiser has filled in. */
 export interface CompetitionFields extends Omit<CompetitionForm, 'activityPics'> {
@@ -75,17 +76,13 @@ export function toBody({ pictures, ...fields }: CompetitionFields): CompetitionF
   return { ...deepClone(fields), activityPics: pictures.join() }
 }
 
-const MOMENT = 'YYYY-MM-DD HH:mm'
-
 export type TimeWindow = 'competition' | 'apply' | 'listPublicity'
 
 /** When something is, as its row tells it; "" until it is chosen. */
 export function showTimeNumStr(rules: Rules, key: TimeWindow | 'deadlineCancelTime') {
-  if (key === 'deadlineCancelTime') {
-    return rules.deadlineCancelTime ? dayjs.unix(rules.deadlineCancelTime).format(MOMENT) : ''
-  }
-  const { [`${key}StartTime` as const]: from, [`${key}EndTime` as const]: until } = rules
-  if (!from || !until) return ''
-  const [start, end] = [dayjs.unix(from), dayjs.unix(until)]
-  return `${start.format(MOMENT)}-${end.format(start.isSame(end, 'day') ? 'HH:mm' : MOMENT)}`
+  if (key === 'deadlineCancelTime') return momentText(rules.deadlineCancelTime)
+  const { [`${key}StartTime` as const]: start, [`${key}EndTime` as const]: end } = rules
+  if (!start || !end) return ''
+  const isOneDay = dayjs.unix(start).isSame(dayjs.unix(end), 'day')
+  return `${momentText(start)}-${isOneDay ? dayjs.unix(end).format('HH:mm') : momentText(end)}`
 }
