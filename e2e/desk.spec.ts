@@ -37,7 +37,7 @@ test('the mouse moves a picker as a finger does', async ({ app, page }) => {
 test('the mouse moves lists, too, and a click stays a click', async ({ app, page }) => {
   await app.open('/pages/home/home')
   const phone = page.frameLocator('iframe')
-  const days = phone.locator('.date-strip')
+  const days = phone.locator('.day-strip')
   const lastDay = days.getByRole('button').last()
   await expect(phone.getByText('双打轮转小班课').first()).toBeVisible()
 

@@ -1,6 +1,7 @@
 import { type ShareCard, getCurrentPages } from '@/host'
 import { shareToChat } from '@/platform/share'
 import config from './config'
+import { showToast } from './util'
 
 /** Sends a card into a WeChat chat. Without title or path it is the page on top. Rejects without WeChat. */
 export async function shareCard({ title, path, imageUrl }: ShareCard = {}) {
@@ -17,3 +18,6 @@ export async function sharePage(buttonId?: string) {
   const answers = await Promise.all(getCurrentPages().at(-1)!.raise('share', { buttonId }))
   await shareCard(answers.find(Boolean) as ShareCard | undefined)
 }
+
+/** The same by a button of the page: the user is told when nothing opens. */
+export const sharePageOrTell = (buttonId?: string) => sharePage(buttonId).catch(() => void showToast('分享失败'))

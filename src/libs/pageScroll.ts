@@ -1,5 +1,5 @@
 import { ref } from 'vue'
-import { onPageScroll } from '@/host'
+import { onPageScroll, usePageWindow } from '@/host'
 
 /** The box of a menu button that the phone lays over the page; a phone app has none. */
 const MENUINFO = { width: 0, height: 0, top: 0, right: 0, bottom: 0, left: 0 }
@@ -11,4 +11,15 @@ export function usePageScroll(threshold = MENUINFO.top + MENUINFO.height) {
     isTopBg.value = scrollTop > threshold
   })
   return { isTopBg, MENUINFO }
+}
+
+/** The same for white marks on a picture: beyond the edge they turn black, and those of the status bar with them. */
+export function useFillingHeader(edge: () => number) {
+  const pageWindow = usePageWindow()
+  const isFilled = ref(false)
+  onPageScroll((scrollTop) => {
+    isFilled.value = scrollTop > edge()
+    pageWindow.setColors({ front: isFilled.value ? 'black' : 'white', background: '#ffffff' })
+  })
+  return isFilled
 }
