@@ -6,6 +6,7 @@ import { type Address, type Call, Failure, type Operations, Query, type SignedIn
 import { createWorld, type World } from './data'
 import { dropExpired } from './data/entries'
 import { continueWeekly } from './data/weeklyForm'
+import { faceVideos } from './faceVideos'
 import { mapService } from './mapService'
 import { memberSheets } from './memberSheets'
 import { registerOperations } from './operations'
@@ -18,6 +19,7 @@ export function createServer({ now = Date.now }: { now?: () => number } = {}) {
   const world = createWorld(now)
   const app = new Hono()
   app.route('/', uploads())
+  app.route('/', faceVideos(world))
   app.route('/assets-host/members', memberSheets(world))
   app.route('/assets-host', pictures())
   app.route('/map-service', mapService())

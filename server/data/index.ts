@@ -15,6 +15,7 @@ import { createCoaches, createInstitutions } from './coaches'
 import { createClubs } from './clubSeeds'
 import { createEvaluations } from './evaluations'
 import { FriendHistory } from './friendHistory'
+import { createHeartChecks } from './heartChecks'
 import { createManagerInsurances } from './managerInsurances'
 import { createIssues } from './issues'
 import { Messages } from './messages'
@@ -65,6 +66,7 @@ export function createWorld(now: () => number) {
     friendHistory: new FriendHistory(),
     templates: createTemplates(activities, now()),
     weeklyActivities: varyWeekly(createWeeklyActivities(clubs), { clubs, activities }),
+    heartChecks: createHeartChecks(now()),
     insureNotices: createInsureNotices(now()),
     exportTasks: createExportTasks(now()),
     managerInsurances: createManagerInsurances(now()),

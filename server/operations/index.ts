@@ -12,6 +12,7 @@ import { registerCommon } from './common'
 import { registerCompetition } from './competition'
 import { registerConfig } from './config'
 import { registerEvaluate } from './evaluate'
+import { registerHealth } from './health'
 import { registerInsurance } from './insurance'
 import { registerLogin } from './login'
 import { registerMatch } from './match'
@@ -44,6 +45,7 @@ const MODULES = [
   registerCompetition,
   registerConfig,
   registerEvaluate,
+  registerHealth,
   registerInsurance,
   registerLogin,
   registerMatch,

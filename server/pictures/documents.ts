@@ -91,6 +91,15 @@ const BALL_APP: Paper = {
   ],
 }
 
+const SPORT_ADVICE: Paper = {
+  title: '运动健康建议',
+  sections: [
+    ['运动之前', '先活动开身体，再慢慢加快。'],
+    ['运动之中', '按自己的节奏来，不舒服就停下。'],
+    ['运动之后', '放松拉伸，好好休息。'],
+  ],
+}
+
 const OTHER: Paper = {
   title: '服务说明',
   sections: [['说明', '感谢您使用朗跃。如需了解本项服务的详细规则，请通过"我的-联系客服"咨询。']],
@@ -106,6 +115,7 @@ const PAPERS: [names: RegExp, paper: Paper][] = [
   [/自动续费协议/, PRO_RENEWAL],
   [/关注公众号/, FOLLOW],
   [/球迹/, BALL_APP],
+  [/运动建议/, SPORT_ADVICE],
 ]
 
 const STYLE = `

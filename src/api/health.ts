@@ -13,6 +13,7 @@ import {
   requestData,
   type ValueReply,
 } from '@/common/request'
+import { postFile } from './upload'
 
 export interface HealthFigures {
   totalDays?: number
@@ -89,5 +90,11 @@ export const createCheckOrder = postQuery<{ id: Id } | PayOrderParams, CheckType
 )
 /** The check that was ordered and has no result yet, if any. */
 export const getLastCheckRecord = get<{ id?: Id }>('/facePhys/getLastCheckRecord')
+/** Has a check measured from a video of the face. "refused": the user has been told why. */
+export async function startCheck({ id, filePath }: { id: Id; filePath: string }) {
+  const { reply, applyRules } = await postFile('/vorti/facePhys/startCheck', { name: 'video', filePath }, { id })
+  if (reply.code === 500 && reply.message === 'error') return 'noFace'
+  return (await applyRules()) === null ? 'refused' : 'measured'
+}
 export const getCheckResultRecord = get<HealthCheckRecord, { id: Id }>('/facePhys/getCheckResultRecord')
 export const healthCheckList = get<ListReply<HealthCheckRecord>>('/facePhys/list')

@@ -13,6 +13,7 @@ interface LocalFile {
   type: Code<typeof FILE_KIND>
 }
 
+type FormFields = Record<string, string | number>
 type StoredFile = { fileUrl?: string } | null
 
 /** Stores a local file on the server and gives its URL, null when that was refused. Rejects without a reply. */
@@ -26,21 +27,26 @@ export function storeAvatar(filePath: string): Promise<string | null> {
   return send('/file/upload', filePath, { type: FILE_KIND.avatar })
 }
 
-async function send(path: string, filePath: string, formData: Record<string, string | number>) {
+async function send(path: string, filePath: string, formData: FormFields) {
+  const { applyRules } = await postFile(path, { name: 'filePath', filePath }, formData)
+  return ((await applyRules()) as StoredFile)?.fileUrl ?? null
+}
+
+/** Posts a form with a local file. `applyRules` reads the reply as those of all requests are read. */
+export async function postFile(path: string, file: { name: string; filePath: string }, formData: FormFields) {
   const token = getToken()
   const body = await sendFile({
     url: config.baseUrl + path,
-    filePath,
-    name: 'filePath',
+    ...file,
     header: { contentType: 'multipart/form-data', 'X-Access-Token': token },
     formData,
     timeout: config.networkTimeout,
   })
-  const reply = JSON.parse(body) as ApiResponse
+  const answer = JSON.parse(body) as ApiResponse
   // Its codes may be texts, and alone tell a success.
-  const code = Number(reply.code)
-  const result = await applyReplyRules(path, { ...reply, code, success: code === 200 }, token)
-  return (result as StoredFile)?.fileUrl ?? null
+  const code = Number(answer.code)
+  const reply = { ...answer, code, success: code === 200 }
+  return { reply, applyRules: () => applyReplyRules(path, reply, token) }
 }
 
 /** The same, but null for every failure. */

@@ -1,0 +1,158 @@
+import { ref, shallowRef } from 'vue'
+import { createCheckOrder, getFreeNum, getLastCheckRecord, getUseFree, startCheck } from '@/api/health'
+import { getOrderStatus } from '@/api/tickets'
+import type { PayWay } from '@/common/pay'
+import { type Id, isSame, valueFrom } from '@/common/request'
+import { showToast } from '@/common/util'
+import { useChange } from '@/libs/change'
+import { type OrderKind, useCheckout } from '@/libs/checkout'
+import { exclusive } from '@/libs/exclusive'
+import { usePage } from '@/libs/page'
+import { useRecord } from '@/libs/record'
+import { useSignedIn } from '@/libs/signIn'
+import { chooseVideo } from '@/platform/media'
+import { videoFault } from './faceVideo'
+
+export const CHECK_PRICE = 0.5
+const HEART = { type: 1 } as const
+
+/** Why a video has to be taken again. */
+const RETAKES = {
+  length: { title: '提示', text: '上传视频请控制在30-60s之间' },
+  unfinished: { title: '重新检测', text: '您上次检测未完成，请重新检测' },
+  noFace: { title: '提示', text: '视频中未检测出清晰的人脸，请重新上传' },
+}
+
+/** The check that was ordered and still waits for its video: 0 for none, null when that is not known. */
+async function getPendingId() {
+  const last = await getLastCheckRecord()
+  return last && (last.id ?? 0)
+}
+
+const checkOrder: OrderKind = {
+  name: 'heartCheck',
+  codes: { weChat: 0, wallet: 3 },
+  getStatus: getOrderStatus,
+  getStanding: getPendingId,
+}
+
+/** A heart check from the video to its report. Whoever has paid for one takes it again until it is measured. */
+export function useHeartCheck() {
+  const page = usePage()
+  const signedIn = useSignedIn()
+  const { checkout } = useCheckout(checkOrder)
+
+  const isGuideOpen = ref(false)
+  const isVideoReady = ref(false)
+  const isPaying = ref(false)
+  const payWay = ref<PayWay>('weChat')
+  const videoFilePath = shallowRef('')
+
+  const offer = useRecord(async () => {
+    const [freeNum, useFree, bizId] = await Promise.all([getFreeNum(HEART), getUseFree(HEART), getPendingId()])
+    if (freeNum === null || useFree === null || bizId === null) return null
+    return { freeNum: valueFrom(freeNum) ?? 0, useFree, bizId }
+  })
+
+  const startOperation = exclusive(async () => {
+    const now = (await signedIn()) && (await offer.need())
+    if (!now) return
+    if (now.bizId) await askForVideo('unfinished')
+    else isGuideOpen.value = true
+  })
+
+  async function askForVideo(reason: keyof typeof RETAKES) {
+    const { title, text } = RETAKES[reason]
+    if (await page.ask(text, { title, yes: '重新录制', no: '' })) await takeVideo()
+  }
+
+  async function takeVideo() {
+    const video = await chooseVideo({ isFront: true }).catch(() => null)
+    if (video === null) return void showToast('无法读取该视频，请重新上传')
+    if (!video) return
+    const fault = videoFault(video)
+    if (fault === 'length') return askForVideo('length')
+    if (fault) return void showToast('视频质量过低，请重新上传')
+    videoFilePath.value = video.path
+    isVideoReady.value = true
+  }
+
+  const startEvent = exclusive(async () => {
+    const now = await offer.need()
+    if (!now) return
+    if (now.bizId) await uploadVideo(now.bizId)
+    else if (now.useFree) await takeFreeCheck()
+    else isPaying.value = true
+  })
+
+  const orderFreeCheck = useChange({
+    send: () => createCheckOrder({ ...HEART, amount: 0, payType: 0 }),
+    isDone: async () => {
+      const bizId = await getPendingId()
+      return bizId === null ? null : bizId !== 0
+    },
+  })
+
+  async function takeFreeCheck() {
+    const order = await orderFreeCheck()
+    if (order) await measureOrdered(order)
+    else void offer.reload()
+  }
+
+  const handlePay = exclusive(async () => {
+    const { outcome, order, status } = await checkout({
+      subject: '',
+      way: payWay.value,
+      createOrder: (payType) => createCheckOrder({ ...HEART, amount: CHECK_PRICE, payType }),
+    })
+    if (outcome !== 'paid') return void offer.reload()
+    void showToast('支付成功')
+    await measureOrdered(order, status)
+  })
+
+  /** The order or its status names the check; where their replies got lost, the server still knows it. */
+  async function measureOrdered(...replies: unknown[]) {
+    const named = replies.map((reply) => reply as { id?: Id; bizId?: Id } | null | undefined)
+    const bizId = named.map((reply) => reply?.id ?? reply?.bizId).find(Boolean)
+    if (!bizId) await offer.reload()
+    const known = bizId ?? (await offer.need())?.bizId
+    if (known) await uploadVideo(known)
+  }
+
+  async function uploadVideo(id: Id) {
+    isPaying.value = false
+    const outcome = await page.wait(() => measure(id), '检测中，请等待')
+    // Without a reply the video stays for another try.
+    void offer.reload()
+    if (!outcome || !page.isTop) return
+    isVideoReady.value = false
+    if (outcome === 'noFace') return askForVideo('noFace')
+    isGuideOpen.value = false
+    if (outcome === 'refused') return
+    void showToast('检测成功！正在跳转页面')
+    void page.open('/pages/healthyPages/ai_health_result', { id })
+  }
+
+  async function measure(id: Id) {
+    try {
+      return await startCheck({ id, filePath: videoFilePath.value })
+    } catch (error) {
+      // The server may have measured it all the same: then it no longer waits.
+      const bizId = await getPendingId()
+      if (bizId !== null && !isSame(bizId, id)) return 'measured'
+      throw error
+    }
+  }
+
+  return {
+    offer,
+    isGuideOpen,
+    isVideoReady,
+    isPaying,
+    payWay,
+    startOperation,
+    startRecord: exclusive(takeVideo),
+    startEvent,
+    handlePay,
+  }
+}
