@@ -30,6 +30,7 @@ test('organiser and judge score the same match, and nobody loses a score', async
 
   // Nonsense is no score, and a lost reply costs none.
   await card(judge, first!.title).getByRole('button', { name: '填写比分' }).tap()
+  await expect(judge.page.getByRole('textbox', { name: '左方比分' })).toBeFocused()
   await type(judge, 'x', '-1')
   await judge.button('确认提交').tap()
   await judge.says('请输入比分')

@@ -1,9 +1,11 @@
 import { type ShallowRef, onBeforeUnmount, onMounted } from 'vue'
 
-/** Moves the keyboard to what opens on top. The returned function gives it back to where it was. */
-export function takeFocus(element: HTMLElement) {
-  const before = document.activeElement
-  element.focus({ preventScroll: true })
+/**
+ * Moves the keyboard to what opens on top, unless a field in there has it already. The returned function gives it back
+ * to where it was before.
+ */
+export function takeFocus(element: HTMLElement, before = document.activeElement) {
+  if (!element.contains(document.activeElement)) element.focus({ preventScroll: true })
   return () => void (before instanceof HTMLElement && before.focus({ preventScroll: true }))
 }
 
