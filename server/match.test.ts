@@ -55,5 +55,25 @@ describe('a match', () => {
     const view = (await ask('/matchGroup/viewGroup?matchId=7')).result
     expect(view.groupInfos[1].matchMemberInfoList).toHaveLength(6)
     expect(view.waitGroupMemberList).toHaveLength(0)
+
+    // Now so few are left that they play without groups: the old ones no longer count.
+    server.world.activities.find(({ activityId }) => activityId === 7)!.entries.splice(7)
+    await ask('/match/startMatch', { token: 'user-3', body: { matchId: 7, generateRule: 0 } })
+    const [group, ...others] = (await ask('/matchGroup/viewGroup?matchId=7')).result.groupInfos
+    expect([group.matchMemberInfoList.length, others]).toEqual([7, []])
+  })
+
+  it('deals all teams out at random, or leaves all of them to the organiser', async () => {
+    const ask = connect()
+    const plan = async (rule: number) => {
+      const query = `matchId=34&generateRule=${rule}&groupCount=2&outLine=1`
+      const { groupInfoList, waitTeamInfoDtoList } = (await ask(`/tMatchGroup/generateGroup?${query}`)).result
+      const sizes = groupInfoList.map((group: { teamInfoDtoList: [] }) => group.teamInfoDtoList.length)
+      return [...sizes, waitTeamInfoDtoList.length]
+    }
+    expect([await plan(1), await plan(0)]).toEqual([
+      [4, 4, 0],
+      [0, 0, 8],
+    ])
   })
 })

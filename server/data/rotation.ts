@@ -22,11 +22,14 @@ export function storeGroups(match: Match, groups: Partial<Stage>[]) {
   match.matchStatus = MATCH_STATUS.grouped
 }
 
-/** Starts the match; up to eight players who nobody grouped are one group. Tapped twice, it has begun. */
-export function startRotation(activity: Played) {
+/**
+ * Starts the match. Up to eight players whom nobody grouped are one group, and so are those who play `asOneGroup`, as
+ * they do when many have left. Tapped twice, it has begun.
+ */
+export function startRotation(activity: Played, asOneGroup = false) {
   const { match } = activity
   if (match.matchStatus >= MATCH_STATUS.running) return
-  if (!match.groups.length) {
+  if (asOneGroup || !match.groups.length) {
     const members = waitingPlayers(activity, []).map(({ id }) => id)
     match.groups = [newStage(match, { name: defaultName(0, '组'), members })]
   }

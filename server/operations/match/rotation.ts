@@ -53,7 +53,10 @@ export function registerRotation({ open, signedIn }: Operations) {
     return { ...matchHeader(activity, call), ...grouping(activity, call) }
   })
 
-  signedIn('POST /vorti/match/startMatch', (call): void => startRotation(managedMatchOf(call)))
+  // Only who starts without groups says by which rule.
+  signedIn('POST /vorti/match/startMatch', (call): void =>
+    startRotation(managedMatchOf(call), call.query.number('generateRule') !== undefined),
+  )
 
   signedIn('POST /vorti/match/finishMatch', (call): void => {
     const { match } = managedMatchOf(call)

@@ -1,7 +1,7 @@
 import type { TeamGrouping, TeamGroupView, TeamMatchGroup } from '@/api/match'
 import { managedMatchOf, matchOf } from '../../access'
 import type { Call, Operations, SignedInCall } from '../../call'
-import { type Played, type Stage, type Team, teamsOf } from '../../data/matches'
+import { type Played, type Stage, teamsOf } from '../../data/matches'
 import { planGroups, startGroupStage, storeTeamGroups } from '../../data/teamMatch'
 import { matchHeader, teamBrief } from '../../records/match'
 
@@ -23,9 +23,9 @@ export function registerTeamGroups({ open, signedIn }: Operations) {
         outLine,
         teamInfoDtoList: teams.map((team) => teamBrief(activity, team, call)),
       })),
-      waitTeamInfoDtoList: others(
+      waitTeamInfoDtoList: waitingTeams(
         activity,
-        groups.flatMap(({ teams }) => teams),
+        groups.map((group) => group.teams.map(({ id }) => id)),
       ).map((team) => teamBrief(activity, team, call)),
     }
   })
@@ -43,13 +43,18 @@ export function registerTeamGroups({ open, signedIn }: Operations) {
   )
 }
 
-const others = (activity: Played, grouped: Team[]) => teamsOf(activity).filter((team) => !grouped.includes(team))
+/** Those whose ids are in none of the groups. */
+const waitingTeams = (activity: Played, groups: number[][]) =>
+  teamsOf(activity).filter(({ id }) => !groups.flat().includes(id))
 
 function grouping(activity: Played, call: Call): TeamGrouping {
   const { groups, outLine } = activity.match
   const teams = teamsOf(activity)
   const inGroup = (ids: number[]) => ids.flatMap((teamId) => teams.find(({ id }) => id === teamId) ?? [])
-  const waiting = teams.filter(({ id }) => !groups.some(({ members }) => members.includes(id)))
+  const waiting = waitingTeams(
+    activity,
+    groups.map(({ members }) => members),
+  )
   return {
     groupInfoList: groups.map(({ id, name, members }): TeamMatchGroup => ({
       id,

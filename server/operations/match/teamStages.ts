@@ -89,6 +89,7 @@ export function registerTeamStages({ open, signedIn }: Operations) {
   signedIn('POST /vorti/tMatch/knockout/generateRound', (call): void => {
     const { match } = managedMatchOf(call)
     if (match.matchStep < MATCH_STEP.groupStageOver) fail('小组赛尚未结束')
+    if (match.matchStep === MATCH_STEP.over) fail('比赛已结束')
     const { teamIds = [] } = call.query.record<{ teamIds: { leftTeamId: number; rightTeamId: number }[] }>()
     addRound(
       match,
