@@ -3,8 +3,7 @@ import { type ActivityDetails, shareApplyInfo } from '@/api/activity'
 import config from '@/common/config'
 import { KIND } from '@/common/enums'
 import { type Id, valueFrom } from '@/common/request'
-import { sharePage } from '@/common/share'
-import { showToast } from '@/common/util'
+import { sharePageOrTell } from '@/common/share'
 import { onShareAppMessage } from '@/host'
 import { exclusive } from '@/libs/exclusive'
 import { usePage } from '@/libs/page'
@@ -53,14 +52,6 @@ export function useActivityShare(activity: SharedActivity, getSortRule = () => 0
     }
   })
 
-  async function send(buttonId?: string) {
-    try {
-      await sharePage(buttonId)
-    } catch {
-      void showToast('分享失败', 2000)
-    }
-  }
-
   // Each load brings a new record.
   watch(
     () => activity.details,
@@ -93,8 +84,8 @@ export function useActivityShare(activity: SharedActivity, getSortRule = () => 0
   return reactive({
     ...toRefs(state),
     open: () => (state.activeShare = true),
-    sendPage: exclusive(() => send()),
-    inviteTeamMember: exclusive(() => send(INVITATION)),
+    sendPage: exclusive(() => sharePageOrTell()),
+    inviteTeamMember: exclusive(() => sharePageOrTell(INVITATION)),
     sharePoster: exclusive(sharePoster),
     copy_info: exclusive(copy_info),
   })

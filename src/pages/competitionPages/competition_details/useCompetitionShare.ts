@@ -2,8 +2,7 @@ import { type ComputedRef, type Ref, reactive, ref } from 'vue'
 import { type CompetitionDetails, exportMemberText, getShareQrCode } from '@/api/competition'
 import config from '@/common/config'
 import { type Id, valueFrom } from '@/common/request'
-import { sharePage } from '@/common/share'
-import { showToast } from '@/common/util'
+import { sharePageOrTell } from '@/common/share'
 import type { PosterMode } from '@/components/activity/poster/shareActive'
 import { onShareAppMessage } from '@/host'
 import { exclusive } from '@/libs/exclusive'
@@ -31,14 +30,6 @@ export function useCompetitionShare(
     return { title: details.value?.competitionName, path: `${ROUTE}?activityId=${activityId}${invitation}` }
   })
 
-  async function sendPage() {
-    try {
-      await sharePage()
-    } catch {
-      void showToast('分享失败', 2000)
-    }
-  }
-
   const getBoard = async (mode: PosterMode) => {
     const code = valueFrom(await getShareQrCode({ activityId, invitationCode: invitationCode.value }))
     return code ? competitionPoster(details.value!, { mode, code, static_url: config.staticUrl }) : null
@@ -52,7 +43,7 @@ export function useCompetitionShare(
   return reactive({
     activeShare,
     open: () => (activeShare.value = true),
-    sendPage: exclusive(sendPage),
+    sendPage: exclusive(() => sharePageOrTell()),
     sharePoster: exclusive((mode: PosterMode) => sharePicture(() => getBoard(mode), undefined, close)),
     copy_info: exclusive(copyEntrants),
   })
