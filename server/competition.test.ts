@@ -58,3 +58,23 @@ test('a captain founds a team once he has paid, and its code lets others join it
   expect(await check(groupId)).toMatchObject({ code: 200 })
   expect(await check(projectList[0].groupInfoList[0].id)).toMatchObject({ code: 500 })
 })
+
+test('a cancelled competition pays captains and players back, and nobody twice', async () => {
+  const request = connect()
+  const ask = (path: string, body?: object) => request(path, { token: 'user-7', body })
+  const balance = async () => (await ask('/wallet/userWallet')).result.availableAmount as number
+  const before = await balance()
+  const { projectList } = (await ask(`/competitionProjectGroup/groupList?competitionId=${TEAMS}`)).result
+  const place = { competitionId: TEAMS, groupId: projectList[1].groupInfoList[0].id, payType: 3 }
+  expect(await ask('/competition/teamApplyCompetition', { ...place, payAmount: 1, teamName: 'A' })).toMatchObject({
+    message: '报名费用已变动，请返回重新选择',
+  })
+  await ask('/competition/teamApplyCompetition', { ...place, payAmount: 300, teamName: 'A' })
+  const memberInfoList = [{ realName: '小鹿', sex: 0, idNumber: 'E1', memberRemarkList: [] }]
+  await ask('/competition/memberApplyCompetition', { ...place, payAmount: 60, memberInfoList })
+  expect(await balance()).toBe(before - 360)
+  const body = { competitionId: TEAMS, cancelReason: '下雨' }
+  for (let time = 0; time < 2; time++) await ask('/competition/dissolutionCompetition', body)
+  await ask('/competition/memberCancelCompetition', { ...body, cancelType: 1 })
+  expect(await balance()).toBe(before)
+})

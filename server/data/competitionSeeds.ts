@@ -30,6 +30,8 @@ const projectOf = (
   groupInfoList: groups.map(([groupName, needNum]) => ({ groupName, needNum })),
 })
 
+const PAID = { payType: PAID_BY.weChat, orderSn: '' }
+
 interface Seed {
   competitionType: 1 | 2
   projects: CompetitionForm['projectInfoList']
@@ -67,7 +69,7 @@ export function createCompetitions(sample: (id: number) => Activity, users: User
     ['晴天二队', 7],
   ] as const) {
     const id = ++teams.lastId
-    teams.teams.push({ id, groupId: group.id, name, code: invitationCode(id), leaderId, orderSn: '' })
+    teams.teams.push({ id, groupId: group.id, name, code: invitationCode(id), leaderId, ...PAID, payAmount: 300 })
     if (name !== '晴天二队') enter(teams, users, group.id, 2, id)
   }
 
@@ -126,8 +128,7 @@ function enter(competition: Competition, users: User[], groupId: number, count: 
       ...person(place * 2 + second),
       memberId: ++competition.lastId,
     }))
-    const paid = { payType: PAID_BY.weChat, payAmount: projectAmount, orderSn: '' }
-    competition.entries.push({ userId: user.userId, groupId, teamId, people, ...paid })
+    competition.entries.push({ userId: user.userId, groupId, teamId, people, ...PAID, payAmount: projectAmount })
   }
 }
 

@@ -24,25 +24,27 @@ export interface CompetitionGroup {
   needNum: number
 }
 
-interface Team {
+/** How somebody paid, as sign-ups keep it. */
+export interface Paid {
+  orderSn: string
+  payType: number
+  payAmount: number
+}
+
+/** With the payment of its captain. */
+interface Team extends Paid {
   id: number
   groupId: number
   name: string
   code: string
   leaderId: number
-  /** Of the captain's payment. */
-  orderSn: string
 }
 
 /** One sign-up: a person, or the two of a doubles event. */
-export interface CompetitionEntry {
+export interface CompetitionEntry extends Paid {
   userId: number
   groupId: number
   teamId?: number
-  orderSn: string
-  /** As sign-ups keep it. */
-  payType: number
-  payAmount: number
   people: (CompetitionMember & { memberId: number })[]
 }
 

@@ -2,7 +2,7 @@ import type { CompetitionEntrant, CompetitionEntries, CompetitionTeam, Competiti
 import type { PageResult } from '@/common/request'
 import { organizingClub, userWith } from '../../access'
 import { asset } from '../../assets'
-import { type Operations, pageOf } from '../../call'
+import { fail, type Operations, pageOf } from '../../call'
 import { membership } from '../../data/clubs'
 import { type CompetitionEntry, groupWith, isTeamContest } from '../../data/competitions'
 import { contestOf, managedContestOf, publicContestOf } from './index'
@@ -75,6 +75,9 @@ export function registerEntrants({ open, signedIn }: Operations) {
   signedIn('POST /vorti/competitionMember/vote', (call): void => {
     const { competition } = contestOf(call)
     const memberId = call.query.number('memberId') ?? 0
+    if (!competition.form.competitionDo.isOpenVote) fail('该比赛未开启投票')
+    if (!competition.entries.some(({ people }) => people.some((one) => one.memberId === memberId)))
+      fail('该选手已取消报名')
     const isOwn = (one: { userId: number; memberId: number }) =>
       one.memberId === memberId && one.userId === call.user.userId
     if (competition.votes.some(isOwn)) competition.votes = competition.votes.filter((one) => !isOwn(one))

@@ -1,10 +1,12 @@
 import type { CompetitionMember } from '@/api/competition'
+import { ACTIVITY_STATUS } from '@/common/enums'
 import type { Id } from '@/common/request'
 import { organizingClub } from '../../access'
 import { fail, type Operations, type SignedInCall } from '../../call'
 import {
   type CompetitionEntry,
   type Contest,
+  type Paid,
   checkEntry,
   entriesOf,
   exitFault,
@@ -16,6 +18,7 @@ import { PAID_BY } from '../../data/wallets'
 import { contestOf, managedContestOf } from './index'
 
 const BY_ORGANISER = 2
+const CANCELLED = ACTIVITY_STATUS.cancelled
 
 /** Who enters, alone, as two, or with a team, and who gives it up. */
 export function registerEntries({ open, signedIn }: Operations) {
@@ -55,10 +58,10 @@ export function registerEntries({ open, signedIn }: Operations) {
     checkEntry(contest, groupId, call.user.userId, call.now, true)
     const name = call.query.text('teamName') || fail('请输入队伍名称')
     if (competition.teams.some((team) => team.name === name)) fail('队伍名称已存在')
-    return order(contest, groupWith(competition, groupId).project.leaderAmount ?? 0, call, ({ orderSn }) => {
+    return order(contest, groupWith(competition, groupId).project.leaderAmount ?? 0, call, (paid) => {
       const id = ++competition.lastId
       const leaderId = call.user.userId
-      competition.teams.push({ id, groupId, name, code: invitationCode(id), leaderId, orderSn })
+      competition.teams.push({ id, groupId, name, code: invitationCode(id), leaderId, ...paid })
     })
   })
 
@@ -67,6 +70,7 @@ export function registerEntries({ open, signedIn }: Operations) {
   )
 
   signedIn('POST /vorti/competition/memberCancelCompetition', (call): void => {
+    refuseAfterEnd(contestOf(call))
     if (call.query.number('cancelType') === BY_ORGANISER) {
       const contest = managedContestOf(call)
       const memberId = call.query.number('memberId')
@@ -82,6 +86,7 @@ export function registerEntries({ open, signedIn }: Operations) {
 
   signedIn('POST /vorti/competition/teamCancelCompetition', (call): void => {
     const contest = managedContestOf(call)
+    refuseAfterEnd(contest)
     const { competition } = contest
     const id = call.query.number('teamId')
     const team = competition.teams.find((one) => one.id === id) ?? fail('该队伍已取消报名')
@@ -90,23 +95,27 @@ export function registerEntries({ open, signedIn }: Operations) {
       competition.entries.filter(({ teamId }) => teamId === id),
       call,
     )
+    giveBack(contest, { userId: team.leaderId, ...team }, call)
     competition.teams = competition.teams.filter((one) => one !== team)
   })
 
   signedIn('POST /vorti/competition/dissolutionCompetition', (call): void => {
     const contest = managedContestOf(call)
-    if (contest.activityStatus === 1) return
-    for (const entry of contest.competition.entries) giveBack(contest, entry, call)
-    Object.assign(contest, { activityStatus: 1, cancelReason: call.query.text('cancelReason') })
+    if (contest.activityStatus === CANCELLED) return
+    const { entries, teams } = contest.competition
+    for (const paid of [...entries, ...teams.map((team) => ({ userId: team.leaderId, ...team }))]) {
+      giveBack(contest, paid, call)
+    }
+    Object.assign(contest, { activityStatus: CANCELLED, cancelReason: call.query.text('cancelReason') })
   })
 }
-
-type Paid = Pick<CompetitionEntry, 'orderSn' | 'payType' | 'payAmount'>
 
 /** The place is taken once it is paid for: at once by card or wallet, and where it costs nothing. */
 function order(contest: Contest, amount: number, call: SignedInCall, onPaid: (paid: Paid) => void) {
   const { data, user, query } = call
   const payType = query.number('payType') ?? PAID_BY.weChat
+  // The organiser may have changed the fee since the user read it.
+  if (query.number('payAmount') !== amount) fail('报名费用已变动，请返回重新选择')
   const isOpen = amount > 0 && BY_PHONE.includes(payType)
   if (!isOpen) chargeLater(contest, amount, payType, call)
   const created = data.orders.create({
@@ -125,8 +134,13 @@ function withdraw(contest: Contest, leaving: CompetitionEntry[], call: SignedInC
   competition.entries = competition.entries.filter((entry) => !leaving.includes(entry))
 }
 
+/** Everybody has had his money back. */
+function refuseAfterEnd({ activityStatus }: Contest) {
+  if (activityStatus === CANCELLED) fail('该比赛已取消，费用已退还')
+}
+
 /** Money goes back to where it came from. */
-function giveBack(contest: Contest, { userId, payType, payAmount }: CompetitionEntry, call: SignedInCall) {
+function giveBack(contest: Contest, { userId, payType, payAmount }: Paid & { userId: number }, call: SignedInCall) {
   const hasClub = Boolean(organizingClub(contest, call.data))
   transfer(
     contest,
