@@ -31,6 +31,11 @@ const QUERIES: Partial<Record<Route, string>> = {
   '/pages/activityPages/temporary_admin_list': 'activityId=3&clubId=2&sportId=1',
   '/pages/activityPages/winning_list': 'activityId=13',
   '/pages/competitionPages/competition_details': 'activityId=39',
+  '/pages/competitionPages/competition_choose_group': 'id=39&activityId=39',
+  '/pages/competitionPages/competition_sign':
+    'activityId=38&groupId=380007&battleType=2&money=120&signRote=1&projectName=A&groupName=B',
+  '/pages/competitionPages/competition_member': 'id=39&isPublisher=1',
+  '/pages/competitionPages/competition_vote': 'id=38',
   '/pages/competitionPages/competition_public': 'importType=edit&id=39',
   '/pages/evaluatePages/reply_evaluate_list': OWN_CLUB_QUERY,
   '/pages/homePages/add_hange': 'id=1&hangListLength=0',

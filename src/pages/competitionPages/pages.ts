@@ -1,5 +1,6 @@
 import type { Code, COMPETITION } from '@/common/enums'
 import type { Id } from '@/common/request'
+import type { SIGN_ROLE } from './signRole'
 
 declare module '@/common/pages' {
   interface Pages {
@@ -10,6 +11,19 @@ declare module '@/common/pages' {
       keys: { importType?: 'add' | 'edit'; id?: Id; subType?: Code<typeof COMPETITION> }
     }
     '/pages/competitionPages/competition_choose_group': { keys: { id: Id; activityId: Id; shareCode?: string } }
+    /** `money`: what a member pays, or a captain for his team. `teamId`: of the team that a member joins. */
+    '/pages/competitionPages/competition_sign': {
+      keys: {
+        activityId: Id
+        groupId: Id
+        battleType: number
+        money: number
+        signRote: Code<typeof SIGN_ROLE>
+        projectName: string
+        groupName: string
+        teamId?: Id
+      }
+    }
     '/pages/competitionPages/competition_member': { keys: { id: Id; isPublisher?: number } }
     '/pages/competitionPages/competition_vote': { keys: { id: Id } }
   }

@@ -19,6 +19,8 @@ test.each<[left: number | undefined, more: CompetitionDetails['multiProjectNum']
   [0, 2, ['canLeave']],
   [1, 0, ['canEnter']],
   [0, 0, ['canLeave']],
+  // The organiser has lowered the number since.
+  [-1, 0, ['canLeave']],
   [undefined, 0, []],
   [4, 2, []],
 ])('with %s sign-ups left of 1 + %s', (currUserLeftApplyCount, multiProjectNum, offers) => {

@@ -18,7 +18,7 @@ export const stateOf = ({ competitionStats = 0, activityStatus }: Details) =>
 /** What somebody can do who has entered nothing yet, some projects, or all that he may. */
 export function offersOf({ currUserLeftApplyCount: left = NaN, multiProjectNum = 0 }: Details) {
   const most = Number(multiProjectNum) + 1
-  return { canEnter: left === most, canGoOn: left !== 0 && left < most, canLeave: left < most }
+  return { canEnter: left === most, canGoOn: left > 0 && left < most, canLeave: left < most }
 }
 
 /** Everybody may see who has entered for some time, and the publisher always. `now` in seconds. */

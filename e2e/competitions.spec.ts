@@ -1,0 +1,150 @@
+import { type App, expect, test } from './app'
+
+/** The main demonstration user: 520 yuan in the wallet; publisher of the team competition. */
+const USER = 7
+const PLAYER = 2
+const OPEN = 38
+const TEAMS = 39
+
+const contestOf = (app: App, id: number) => app.activityOf(id).competition!
+const entriesOf = (app: App, id: number, user: number) =>
+  contestOf(app, id).entries.filter(({ userId }) => userId === user)
+
+async function openDetails(app: App, id: number, user: number, more = '') {
+  await app.signInAs(user)
+  await app.open(`/pages/competitionPages/competition_details?activityId=${id}${more}`)
+}
+
+const enter = (app: App, project: string) =>
+  app.top.locator('section', { hasText: project }).getByRole('button', { name: '报名', exact: true }).first().tap()
+
+async function fillEntrant(app: App, name: string, place = 0) {
+  const form = app.top.locator('section', { hasText: '系统报名信息' }).nth(place)
+  await form.getByLabel('姓名').fill(name)
+  await form.getByRole('radio', { name: '女' }).tap()
+  await form.getByLabel('身份证号').fill('330106199305121228')
+  const size = form.getByRole('button', { name: '参赛服尺码' })
+  if (!(await size.isVisible())) return
+  await size.tap()
+  await app.button('确认').tap()
+  await expect(size).toContainText('S')
+}
+
+test('a player enters once though the reply got lost, and has her money back when she steps back', async ({ app }) => {
+  await openDetails(app, OPEN, USER)
+  await app.button('比赛报名').tap()
+  await enter(app, '女子单打')
+  await app.button('提交报名').tap()
+  await app.says('请先同意报名须知')
+  await app.acceptTerms()
+  await app.button('提交报名').tap()
+  await app.says('请输入姓名')
+  await fillEntrant(app, '晴天')
+  await app.button('提交报名').tap()
+  await app.paySheet.getByText('个人钱包').tap()
+
+  await app.loseReply('/competition/memberApplyCompetition')
+  await app.paySheet.getByText('确认支付').tap()
+  await expect(app.page.getByRole('status')).toContainText('网络')
+  await app.paySheet.getByText('确认支付').tap()
+  await app.says('报名成功')
+  await expect(app.button('继续报名')).toBeVisible()
+  expect(entriesOf(app, OPEN, USER)).toHaveLength(1)
+  expect(app.userOf(USER).wallet).toBe(440)
+
+  await app.button('取消报名').tap()
+  await app.button('确定').tap()
+  await app.says('取消成功')
+  await expect(app.button('比赛报名')).toBeVisible()
+  expect(app.userOf(USER).wallet).toBe(520)
+})
+
+test('two in a doubles event: both are asked for, one fee is paid, and a cancelled payment leaves the form', async ({
+  app,
+}) => {
+  await openDetails(app, OPEN, USER)
+  await app.button('比赛报名').tap()
+  await enter(app, '混合双打')
+  await app.acceptTerms()
+  await fillEntrant(app, '晴天')
+  await app.button('提交报名').tap()
+  await app.says('请输入姓名')
+  await fillEntrant(app, '小鹿', 1)
+  await app.button('提交报名').tap()
+  await app.paySheet.getByText('确认支付').tap()
+  await app.provider.getByRole('button', { name: '关闭' }).tap()
+  await app.says('已取消支付')
+  expect(entriesOf(app, OPEN, USER)).toEqual([])
+  await app.paySheet.getByText('确认支付').tap()
+  await app.provider.getByText('确认支付').tap()
+  await app.says('报名成功')
+  await expect(app.button('取消报名')).toBeVisible()
+  expect(app.paidAmounts).toEqual([120])
+  expect(entriesOf(app, OPEN, USER)[0]!.people.map(({ realName }) => realName)).toEqual(['晴天', '小鹿'])
+})
+
+test('a captain founds a team, and a player joins it by the code of the shared page', async ({ app }) => {
+  await openDetails(app, TEAMS, USER)
+  await app.button('比赛报名').tap()
+  await app.top.getByRole('radio', { name: '队长报名' }).tap()
+  await expect(app.top).toContainText('2）队长报名后不可取消')
+  await enter(app, '团体单打')
+  await app.acceptTerms()
+  await app.button('提交报名').tap()
+  await app.says('请输入队伍名称')
+  await app.top.getByLabel('队伍名称').fill('晴天三队')
+  await app.button('提交报名').tap()
+  await app.paySheet.getByText('个人钱包').tap()
+  await app.paySheet.getByText('确认支付').dblclick()
+  await app.says('报名成功')
+  await app.button('好的').tap()
+  await expect(app.top).toContainText('晴天三队')
+  expect(app.userOf(USER).wallet).toBe(220)
+
+  const { code, id } = contestOf(app, TEAMS).teams.at(-1)!
+  const other = await app.otherPhone()
+  await openDetails(other, TEAMS, PLAYER, `&invitationCode=${code}`)
+  await other.button('比赛报名').tap()
+  await expect(other.top.locator('section', { hasText: '团体单打' })).toContainText(`受邀队伍：${code}`)
+  await enter(other, '团体单打')
+  await other.says('请输入队伍邀请码')
+  await other.top.getByLabel('队伍邀请码').fill(code)
+  await enter(other, '团体混双')
+  await other.says('该分组没有此邀请码对应的队伍')
+  await enter(other, '团体单打')
+  await other.acceptTerms()
+  await fillEntrant(other, '小鹿')
+  await other.button('提交报名').tap()
+  await other.paySheet.getByText('确认支付').tap()
+  await other.provider.getByText('确认支付').tap()
+  await other.says('报名成功')
+  await expect.poll(() => entriesOf(app, TEAMS, PLAYER)).toMatchObject([{ teamId: id }])
+})
+
+test('the publisher strikes off a team once, though the reply got lost', async ({ app }) => {
+  await openDetails(app, TEAMS, USER)
+  await app.button('公示名单').tap()
+  await app.button('飞羽先锋').tap()
+  await app.button('取消该队伍报名').tap()
+  await expect(app.page.getByRole('dialog').last()).toContainText('确认取消该 飞羽先锋 队伍的报名吗？')
+  await app.loseReply('/competition/teamCancelCompetition')
+  await app.button('确定').tap()
+  await app.says('取消成功')
+  await expect(app.top).not.toContainText('飞羽先锋')
+  expect(contestOf(app, TEAMS).teams.map(({ name }) => name)).toEqual(['晴天一队', '晴天二队'])
+})
+
+test('a vote counts once, is taken back, and moves nobody', async ({ app }) => {
+  await openDetails(app, OPEN, USER)
+  await app.button('投票').tap()
+  const row = app.top.locator('.person-row', { hasText: '19票' })
+  const place = await row.locator('.number').innerText()
+  await app.loseReply('/competitionMember/vote')
+  await row.getByRole('button', { name: '投票' }).tap()
+  const voted = app.top.locator('.person-row').filter({ has: app.page.getByRole('button', { name: '取消投票' }) })
+  await expect(voted).toContainText('20票')
+  await expect(voted.locator('.number')).toHaveText(place)
+  await voted.getByRole('button').tap()
+  await expect(voted).toHaveCount(0)
+  expect(contestOf(app, OPEN).votes.filter(({ userId }) => userId === USER)).toEqual([])
+})
