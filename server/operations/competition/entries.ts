@@ -103,9 +103,8 @@ export function registerEntries({ open, signedIn }: Operations) {
     const contest = managedContestOf(call)
     if (contest.activityStatus === CANCELLED) return
     const { entries, teams } = contest.competition
-    for (const paid of [...entries, ...teams.map((team) => ({ userId: team.leaderId, ...team }))]) {
-      giveBack(contest, paid, call)
-    }
+    for (const entry of entries) giveBack(contest, entry, call)
+    for (const team of teams) giveBack(contest, { userId: team.leaderId, ...team }, call)
     Object.assign(contest, { activityStatus: CANCELLED, cancelReason: call.query.text('cancelReason') })
   })
 }
