@@ -1,5 +1,5 @@
 import { bust } from './faces'
-import { gearAt } from './gear'
+import { gearAt, shuttle } from './gear'
 import { ground } from './grounds'
 import { emojiAt, iconAt } from './icons'
 import { ACCENT, INK, type Pictures, TEAL, WHITE } from './kit'
@@ -132,6 +132,8 @@ export const BACKGROUNDS: Pictures = {
         stroke(`M0 30H750M0 60H750M0 90H750${NET}`, WHITE, 1.5, 'opacity=".45"') +
         rect(0, 0, 750, 14, WHITE),
     ),
+  // It flies with its cork ahead.
+  'pace-train/shuttlecock': () => svg([96, 96], group('translate(48 42) rotate(180) scale(1.15)', shuttle)),
   // The member's level is written on its right half.
   'activiityPages/vortiq-auth-level': () =>
     svg(

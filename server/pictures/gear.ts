@@ -24,7 +24,7 @@ function racket(headWidth: number, headHeight: number, shaft: number, grip: numb
   )
 }
 
-const shuttle =
+export const shuttle =
   shape('M-13 14L-27-34Q0-46 27-34L13 14Z', 'rgba(255,255,255,.25)') +
   stroke('M-13 14L-27-34Q0-46 27-34L13 14M-5 14L-10-39M5 14L10-39M-20-12Q0-20 20-12', WHITE, 3.4) +
   shape('M-14 14H14V18A14 14 0 0 1-14 18Z', WHITE)

@@ -120,7 +120,6 @@ export const EMOJI: Pictures = mapValues(
     'free-activity/progress-icon': 'running-shoe',
     'free-activity/club-free-icon': 'party-popper',
     'home/notice-star': 'glowing-star',
-    'pace-train/shuttlecock': 'badminton',
     'coach/banner_badminton': 'badminton',
     'health/assistant': 'robot',
   },

@@ -44,6 +44,9 @@ const LASTING: readonly (keyof Stored)[] = [
   'versionLogId',
   'openOrders',
   'simulatedPhone',
+  // Who trains need not be signed in.
+  'user_statics',
+  'user_history',
 ]
 
 // One localStorage entry per key, holding the value as JSON, so that 0, "", false, a missing key and a record stay apart.
