@@ -1,4 +1,4 @@
-import type { FeedbackForm } from '@/api/me'
+import type { BenefitForm, FeedbackForm } from '@/api/me'
 import { OrderBook } from '../orders'
 import { Sessions } from '../sessions'
 import { createActivities } from './activitySeeds'
@@ -62,6 +62,8 @@ export function createWorld(now: () => number) {
     notices: createNotices(clubs, users, now()),
     issues: createIssues(now()),
     feedback: [] as (FeedbackForm & { userId: number })[],
+    /** Who applied for the welfare, and as whose member. */
+    benefits: [] as (BenefitForm & { id: number; userId: number })[],
     searches: new SearchHistory(),
     friendHistory: new FriendHistory(),
     templates: createTemplates(activities, now()),

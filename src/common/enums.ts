@@ -61,6 +61,7 @@ export const FILE_KIND = {
   licence: 10,
   identity: 11,
   campaign: 8,
+  welfare: 13,
 } as const
 
 /** The `promotionLocation` of a banner. none: it stays out of the statistics. */

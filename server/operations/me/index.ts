@@ -1,6 +1,7 @@
 import type { FeedbackForm, MatchCertificate, UserNotice, YxsCertificate } from '@/api/me'
 import type { Operations } from '../../call'
 import { membership } from '../../data/clubs'
+import { registerBenefit } from './benefit'
 import { registerIssues } from './issues'
 import { registerMoney } from './money'
 
@@ -8,6 +9,7 @@ export function registerMe(operations: Operations) {
   const { open, signedIn } = operations
   registerMoney(operations)
   registerIssues(operations)
+  registerBenefit(operations)
 
   signedIn('POST /vorti/user/updateUserBgImg', ({ user, query }): void => {
     user.bgImg = query.text('imgUrl')
