@@ -54,6 +54,7 @@ export const ADS: Placement[] = [
     location: 1,
     ad: route(3, '免费玩名额每天更新', 'photo-2', '新朋友优先', '/pages/home/home', { isFilterFreePlay: 1 }),
   },
+  { location: 1, ad: route(15, '2025年度总结', 'badminton-3', '你的运动高光时刻', '/pages/otherPages/years_ummarize') },
   {
     location: 1,
     sportId: 3,

@@ -1,10 +1,20 @@
-import type { CreatorSportData, UserActInfo, userCreateClub, UserInfo, UserSportData } from '@/api/user'
+import type {
+  CreatorSportData,
+  UserActInfo,
+  userCreateClub,
+  UserInfo,
+  UserSportData,
+  UserYearData,
+  userYearDataQrcode,
+} from '@/api/user'
 import type { Sex } from '@/common/enums'
+import { pageCode } from '../assets'
 import { fail, type Operations, type ReplyOf } from '../call'
 import { membership } from '../data/clubs'
 import { joinedActivities } from '../data/entries'
 import { organiserFigures, participantFigures } from '../records/sportFigures'
 import { userRecord } from '../records/userRecord'
+import { yearData } from '../records/yearData'
 import { MINUTE } from '../time'
 
 /** The signed-in user's own record. */
@@ -51,4 +61,10 @@ export function registerUser({ signedIn }: Operations) {
   signedIn('GET /vorti/user/creatorSportData', (call): CreatorSportData => organiserFigures(call))
 
   signedIn('GET /vorti/user/userSportData', (call): UserSportData => participantFigures(call))
+
+  signedIn('GET /vorti/user/userYearData', (call): UserYearData => yearData(call))
+
+  signedIn('POST /vorti/user/userYearDataQrcode', (): ReplyOf<typeof userYearDataQrcode> => ({
+    qrCode: pageCode('pages/otherPages/years_ummarize'),
+  }))
 }

@@ -84,6 +84,7 @@ const poster = () =>
     { colors: LILAC, ink: VIOLET, strength: 0.08, isDown: true },
     text('我的年度运动报告', 375, 76, 52, { weight: 800 }) +
       sheet(750, 1394) +
+      rect(52, 234, 646, 236, '#efeaff', 20) +
       text('我的 2025 年', 68, 264, 30, { align: 'start', weight: 800 }) +
       text('运动标签', 284, 264, 24, { align: 'start', color: VIOLET }) +
       rect(86, 490, 580, 440, '#f3f0ff', 20, `stroke="${INK}" stroke-width="4"`) +

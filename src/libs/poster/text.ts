@@ -67,8 +67,8 @@ interface LineLook {
 }
 
 /** How wide a line is at that size, with a gap for its unit. */
-export function getTextWidth(text: string, fontSize: number) {
+export function getTextWidth(text: string, fontSize: number, fontWeight = 'normal') {
   const context = document.createElement('canvas').getContext('2d')!
-  context.font = `${fontSize}px sans-serif`
+  context.font = `${fontWeight} ${fontSize}px sans-serif`
   return Math.round(context.measureText(text).width) + 10
 }
