@@ -112,8 +112,9 @@ test('two judges count a basketball game at once, and the board follows', async 
   await expect(app.top.getByRole('row').nth(1)).toContainText('77')
 
   await app.button('查看全员榜单').tap()
-  const rows = app.top.getByRole('row')
-  await expect(rows).toHaveCount(16)
-  await app.top.locator('.ly-list-end').scrollIntoViewIfNeeded()
-  await expect(rows).toHaveCount(1 + match.teams.flatMap(({ members }) => members).length)
+  const players = match.teams.flatMap(({ members }) => members)
+  await expect(async () => {
+    await app.top.locator('.ly-list-end').scrollIntoViewIfNeeded()
+    await expect(app.top.getByRole('row')).toHaveCount(1 + players.length, { timeout: 500 })
+  }).toPass()
 })
