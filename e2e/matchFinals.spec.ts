@@ -124,6 +124,17 @@ test('the organiser builds a knockout round by round, and names the placings', a
   await expect(page.locator('.page-frame')).toHaveCount(1)
 })
 
+test('who chooses a round that was deleted meanwhile sees those that are left', async ({ app }) => {
+  const round = (name: string) => app.top.getByRole('tab', { name, exact: true })
+  await openAs(app, 9, 'knockout-outs', 36)
+  await expect(app.top.getByRole('article')).toHaveCount(2)
+  app.activityOf(36).match!.rounds.pop()
+  await round('决赛').tap()
+  await expect(round('决赛')).toBeHidden()
+  await expect(round('半决赛')).toHaveAttribute('aria-selected', 'true')
+  await expect(app.top.getByRole('article')).toHaveCount(2)
+})
+
 test('the results of a team match: each stage keeps the team that it is filtered by', async ({ app }) => {
   const { page } = app
   const tab = (name: string) => app.top.getByRole('tab', { name }).tap()

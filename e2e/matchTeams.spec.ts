@@ -94,8 +94,13 @@ test('two judges count a basketball game at once, and the board follows', async 
   await rebounds.nth(1).blur()
   await expect.poll(() => [first, second].map((player) => against.figures.get(player!)!.otherScore)).toEqual([77, 66])
 
+  // Neither does he lose a score who leaves the page then.
+  await app.page.route(list, (route) => route.abort())
+  await ours!.nth(1).tap()
   await app.goBack()
-  await expect(app.top.getByRole('article')).toContainText(`${total + 7}`)
+  await app.says('网络异常，请稍后重试')
+  await app.page.unroute(list)
+  await app.skipTo(app.top.getByRole('article').filter({ hasText: `${total + 8}` }))
   await tab(app, '榜单').tap()
   const sorted = app.top.locator('[aria-sort=descending]')
   await expect(sorted).toHaveText('得分')

@@ -51,10 +51,16 @@ export function useTeamStage(stage: Stage, matchId: Id) {
   watch([partId, () => team.value?.teamId], () => (againsts.record.value = undefined), { flush: 'sync' })
 
   /** Asks for what the user looks at. Answers whether it came. */
-  async function load() {
-    if (!part.value) return false
+  async function load(): Promise<boolean> {
+    const asked = part.value
+    if (!asked) return false
     if (tab.value === VIEW.board) return board.list.restart()
-    return (tab.value === VIEW.ranking ? ranking : againsts).reload()
+    const shown = tab.value === VIEW.ranking ? ranking : againsts
+    const isFresh = await shown.reload()
+    if (isFresh || shown.failure.value !== 'refused') return isFresh
+    // Somebody may have deleted this round meanwhile, or begun the match anew.
+    await course.reload()
+    return !isSame(part.value?.value, asked.value) && load()
   }
 
   let running = Promise.resolve(false)

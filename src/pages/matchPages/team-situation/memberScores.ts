@@ -17,6 +17,9 @@ import { NO_REPLY, replyOf } from '@/libs/request'
 import { type Column, type StatisticsField, columnsOf, placeOf } from '../statistics'
 import { type Change, type Edit, applied, joined, sumOf, valueOf } from './edits'
 
+/** In milliseconds, once the page has closed. */
+const RETRY_AFTER = 10_000
+
 interface Sheet {
   rows: MemberScoreRow[]
   columns: StatisticsColumn[]
@@ -97,6 +100,9 @@ export function useMemberScores(
 
   /* Saving. */
 
+  let isLeft = false
+  let retry: ReturnType<typeof setTimeout> | undefined
+
   const saveAll = exclusive(async () => {
     const next = () => [...edits.values()].find(({ isDue }) => isDue)
     try {
@@ -107,14 +113,19 @@ export function useMemberScores(
     } catch {
       // They go out with the next change, or as soon as the network is back.
       for (const waiting of edits.values()) waiting.isFailed = waiting.isDue
-      void showToast(NO_REPLY)
+      if (!retry) void showToast(NO_REPLY)
+      // No score is lost because its judge has left the page.
+      if (isLeft) retry = setTimeout(saveAll, RETRY_AFTER)
     }
   })
 
   // The page may close, and the app go to the background, while the user is still in a field.
   const leaveAll = () => [...edits.values()].forEach(leave)
   onHide(leaveAll)
-  onUnload(leaveAll)
+  onUnload(() => {
+    isLeft = true
+    leaveAll()
+  })
   useEventListener('online', saveAll)
 
   /** Rejects without a reply. What is refused waits until the user comes back to it. */
