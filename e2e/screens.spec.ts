@@ -64,6 +64,8 @@ const QUERIES: Partial<Record<Route, string>> = {
   '/pages/mePages/payers': 'id=2',
   '/pages/mePages/reconciliation': 'id=12',
   '/pages/matchPages/all-member-list': 'matchId=34&matchStepType=1',
+  '/pages/mePages/venueInfo': 'id=1',
+  '/pages/venuePages/settled_pay': 'auditId=1',
   '/pages/matchPages/group-match': 'matchId=34',
   '/pages/matchPages/knockout-outs': 'matchId=36',
   '/pages/matchPages/team-situation': 'matchId=34&againstId=340013&matchName=%E5%B0%8F%E7%BB%84%E8%B5%9B',

@@ -24,6 +24,7 @@ import { playScenes } from './scenes'
 import { SearchHistory } from './searches'
 import { createTemplates } from './templates'
 import { createUsers } from './users'
+import { createVenueApplications } from './venueApplications'
 import { createVenues } from './venues'
 import { fillWalletHistory } from './walletHistory'
 import { varyWeekly } from './weeklyForm'
@@ -54,6 +55,7 @@ export function createWorld(now: () => number) {
     coaches: createCoaches(),
     institutions: createInstitutions(),
     venues: createVenues(),
+    venueApplications: createVenueApplications(now()),
     evaluations: createEvaluations(clubs, activities, now()),
     attendance: createAttendance(clubs, now()),
     alliance: createAlliance(clubs, activities, users, now()),

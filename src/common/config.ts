@@ -30,6 +30,8 @@ export default {
   serviceHotline: settings.VITE_SERVICE_HOTLINE as string,
   /** The web console of a club with the pro edition. */
   clubConsoleUrl: settings.VITE_CLUB_CONSOLE_URL as string,
+  /** Where approved venues put their tickets on sale. */
+  venueConsoleUrl: settings.VITE_VENUE_CONSOLE_URL as string,
   /** The clubs whose member cards may be taken below zero. */
   negativeCardBalanceClubIds: String(settings.VITE_NEGATIVE_CARD_BALANCE_CLUB_IDS ?? '').split(','),
   /** The conversation with our customer service, and the enterprise that answers there. */

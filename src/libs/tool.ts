@@ -52,6 +52,12 @@ export function isResidentId(text = '') {
 }
 
 /** The parts of a text that a record joined by ",". */
+/** What a record holds: null is nothing. */
+export const givenOf = <Kind extends object>(record: Kind) =>
+  Object.fromEntries(
+    Object.entries(record).filter(([, value]) => value !== null && value !== undefined),
+  ) as Partial<Kind>
+
 export function splitList(text?: string | null) {
   return typeof text === 'string' && text ? text.split(',') : []
 }

@@ -4,12 +4,14 @@ import { membership } from '../../data/clubs'
 import { registerBenefit } from './benefit'
 import { registerIssues } from './issues'
 import { registerMoney } from './money'
+import { registerVenueApplications } from './venueApplications'
 
 export function registerMe(operations: Operations) {
   const { open, signedIn } = operations
   registerMoney(operations)
   registerIssues(operations)
   registerBenefit(operations)
+  registerVenueApplications(operations)
 
   signedIn('POST /vorti/user/updateUserBgImg', ({ user, query }): void => {
     user.bgImg = query.text('imgUrl')

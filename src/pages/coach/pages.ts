@@ -4,6 +4,9 @@ declare module '@/common/pages' {
   interface Pages {
     '/pages/coach/coach_detail': { keys: { id?: Id; type?: number; defaultToModel?: number } }
     '/pages/coach/coach_manage': { keys: { coachId?: Id } }
+    /** `type`: a `COACH_OWNER`. */
+    '/pages/coach/club_coach_register': { keys: { type: number } }
+    '/pages/coach/coach_register': { keys: { type: number } }
     '/pages/coach/institution_manage': Plain
   }
 }

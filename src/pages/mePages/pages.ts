@@ -1,4 +1,5 @@
 import type { SignUpRequestParams } from '@/api/common'
+import type { VenueApplication } from '@/api/me'
 import type { Bank, SubBank } from '@/api/wallet'
 import type { Flag, Id } from '@/common/request'
 
@@ -33,6 +34,10 @@ declare module '@/common/pages' {
     '/pages/mePages/register_info': { keys: { isPerfect?: true } }
     '/pages/mePages/settled': Plain
     '/pages/mePages/toPriceDoc': Plain
+    /** The application `id`, or a new one for the place in `carried`. */
+    '/pages/mePages/venueInfo': { keys: { id?: Id; isStaging?: true }; carried?: Partial<VenueApplication> }
+    /** `staffPhone`: of the colleague who invited the operator. */
+    '/pages/mePages/venueReview': { carried?: Pick<VenueApplication, 'staffPhone'> }
     '/pages/mePages/updateLog': Plain
     '/pages/mePages/timing': { keys: { id: Id } }
     '/pages/mePages/wallet': Plain

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import type { CompetitionForm, CompetitionGroupForm, CompetitionProjectForm } from '@/api/competition'
 import { ORGANIZER, PAYMENT } from '@/common/enums'
-import { deepClone, splitList } from '@/libs/tool'
+import { deepClone, givenOf, splitList } from '@/libs/tool'
 import { momentText } from '../times'
 
 /** What the organiser has filled in. */
@@ -59,17 +59,14 @@ const newFields = (): CompetitionFields => ({
 export function filledFrom(source: Partial<CompetitionForm>): CompetitionFields {
   const fields = newFields()
   const { activityPics, competitionDo, ...others } = deepClone(source)
-  const known = Object.entries(others).filter(([name, value]) => name in fields && isGiven(value))
-  const rules = Object.entries(competitionDo ?? {}).filter(([, value]) => isGiven(value))
+  const known = Object.entries(givenOf(others)).filter(([name]) => name in fields)
   return {
     ...fields,
     ...(Object.fromEntries(known) as Partial<CompetitionFields>),
-    competitionDo: { ...fields.competitionDo, ...(Object.fromEntries(rules) as Partial<Rules>) },
+    competitionDo: { ...fields.competitionDo, ...givenOf(competitionDo ?? {}) },
     pictures: splitList(activityPics),
   }
 }
-
-const isGiven = (value: unknown) => value !== null && value !== undefined
 
 /** The form as the server takes it. */
 export function toBody({ pictures, ...fields }: CompetitionFields): CompetitionForm {

@@ -1,0 +1,92 @@
+import { type App, expect, test } from './app'
+
+const field = (app: App, name: string) => app.page.getByRole('textbox', { name, exact: true })
+
+async function confirm(app: App) {
+  await app.button('确认').tap()
+  await expect(app.button('确认')).toBeHidden()
+}
+
+async function pickPlace(app: App, name: string) {
+  await app.page.getByPlaceholder('搜索地点').fill(name)
+  await app.page.getByRole('listitem').filter({ hasText: name }).getByRole('button').tap()
+  await app.button(/确定|确认|选择/).tap()
+}
+
+const ownApplications = (app: App, user: number) =>
+  app.server.world.venueApplications.filter(({ userId }) => userId === user)
+
+test('an operator binds his venue, applies once though the reply got lost, and pays for a year', async ({ app }) => {
+  await app.signInAs(5)
+  await app.open('/pages/mePages/settled')
+  await app.button(/^场馆入驻/).tap()
+  await app.button('立即绑定我的场馆').tap()
+  await pickPlace(app, '武林广场')
+  await app.says('场馆已被绑定，请选择其他场馆')
+  await app.button('立即绑定我的场馆').tap()
+  await pickPlace(app, '杭州东站')
+  await expect(field(app, '场馆名称')).toHaveValue('杭州东站')
+
+  await app.button('确认无误，下一步').tap()
+  await app.says('请选择场馆品类')
+  await app.button(/^场馆品类/).tap()
+  await app.page.getByRole('checkbox', { name: '羽毛球' }).tap()
+  await app.button('确定').tap()
+  await app.choosePicture(/^门脸图片.*带有/)
+  await field(app, '场馆电话').fill('057188880000')
+  await field(app, '场馆详情').fill('六片场地')
+  await app.choosePicture(/上传照片/)
+
+  await app.button(/^营业时间/).tap()
+  await app.page.getByRole('checkbox', { name: '周一' }).tap()
+  for (const end of [/^开始时间/, /^结束时间/]) {
+    await app.button(end).tap()
+    await confirm(app)
+  }
+  await app.button('添加时段 +').tap()
+  await expect(app.page.getByRole('checkbox', { name: '周一' }).last()).toBeDisabled()
+  await app.button('删除时段2').tap()
+  await app.button('保存').tap()
+  await expect(app.button(/^营业时间.*周一 09:00 - 22:00/)).toBeVisible()
+
+  await app.button('确认无误，下一步').tap()
+  for (const photo of [/上传营业执照$/, /上传人像面$/, /上传国徽面$/]) await app.choosePicture(photo)
+  await app.loseReply('/store/api/venue/saveVenueMessage')
+  await app.button('提交审核').tap()
+  await app.page.getByRole('radio', { name: /^升级版/ }).tap()
+  await app.button('确认无误，去支付').tap()
+  await app.provider.getByRole('button', { name: /支付/ }).first().tap()
+  await app.skipTo(app.page.getByText('审核中...'))
+  expect(ownApplications(app, 5)).toMatchObject([{ venueStatus: 1, form: { sportIds: '1', region: '上城区' } }])
+  expect(app.paidAmounts).toContain(2999)
+})
+
+test('a rejected application is corrected without another fee', async ({ app }) => {
+  await app.signInAs(7)
+  await app.page.route(/venueSaveRecord/, (route) => route.abort(), { times: 1 })
+  await app.open('/pages/mePages/venueReview')
+  // Who cannot be asked is not taken for somebody without an application.
+  await expect(app.button('立即绑定我的场馆')).toBeHidden()
+  await app.button(/重/).tap()
+  await app.button('立即修改').tap()
+  await field(app, '场馆名称').fill('晴天羽毛球馆')
+  await app.button('确认无误，下一步').tap()
+  await app.button('提交审核').tap()
+  await app.says('提交成功')
+  await app.skipTo(app.page.getByText('审核中...'))
+  expect(ownApplications(app, 7)).toMatchObject([{ venueStatus: 1, form: { placeName: '晴天羽毛球馆' } }])
+})
+
+test('a staged application goes on with its papers', async ({ app }) => {
+  await app.signInAs(3)
+  await app.open('/pages/mePages/settled')
+  await app.button(/^场馆入驻/).tap()
+  await app.button('提交审核').tap()
+  await app.says('请上传营业执照')
+  await app.choosePicture(/上传营业执照$/)
+  await app.button(/^暂存/).tap()
+  await app.button('我知道了').tap()
+  await expect(app.page).toHaveURL(/mePages\/me$/)
+  expect(ownApplications(app, 3)).toHaveLength(1)
+  expect(ownApplications(app, 3)[0]!.form.businessLicense).not.toBe('')
+})

@@ -1,0 +1,84 @@
+import type { VenueApplication } from '@/api/me'
+import type { ReviewStep } from '@/api/coach'
+import { type Code, REVIEW } from '@/common/enums'
+import { asset } from '../assets'
+import { DAY, dateTimeText } from '../time'
+import { placeAt } from './places'
+
+/** What an operator wrote about his venue, and what became of it. */
+export interface VenueRecord {
+  id: number
+  userId: number
+  form: VenueApplication
+  venueStatus: Code<typeof REVIEW>
+  resDetail?: string
+  /** The listed venue. */
+  realPlaceId?: number
+  /** The last one first. */
+  steps: ReviewStep[]
+}
+
+/** The `auditStatus` of a step. */
+const STEP = { plain: 1, approved: 4, failed: 5 }
+
+export const stepAt = (now: number, auditRecord: string, auditStatus = STEP.plain): ReviewStep => ({
+  auditRecord,
+  auditStatus,
+  createTime: dateTimeText(now),
+})
+
+/** One in each state. */
+export function createVenueApplications(now: number): VenueRecord[] {
+  const paid = stepAt(now - 3 * DAY, '提交审核')
+  const failed = stepAt(now - DAY, '审核未通过：门脸图片看不清招牌', STEP.failed)
+  const approved = stepAt(now - DAY, '审核通过，已为您开通商家后台', STEP.approved)
+  return [
+    {
+      ...record(1, 7, '西溪天堂'),
+      venueStatus: REVIEW.rejected,
+      resDetail: '请重新上传门脸图片',
+      steps: [failed, paid],
+    },
+    { ...record(2, 1, '星光大道'), venueStatus: REVIEW.approved, realPlaceId: 1, steps: [approved, paid] },
+    {
+      ...record(3, 2, '古墩路印象城'),
+      venueStatus: REVIEW.underReview,
+      steps: [stepAt(now - DAY, '平台审核中'), paid],
+    },
+    { ...record(4, 3, '市民中心'), venueStatus: REVIEW.saved, steps: [stepAt(now - DAY, '资料已保存')] },
+  ]
+}
+
+function record(id: number, userId: number, at: string): Pick<VenueRecord, 'id' | 'userId' | 'form'> {
+  const { address, latitude, longitude, city, region } = placeAt(at)
+  const isStaged = id === 4
+  return {
+    id,
+    userId,
+    form: {
+      placeName: `${at}羽毛球馆`,
+      sportIds: '1,2',
+      sportList: [
+        { sportId: 1, sportName: '羽毛球' },
+        { sportId: 2, sportName: '篮球' },
+      ],
+      isBusiness: 1,
+      address,
+      doorPics: asset('venue/badminton-1.jpg'),
+      albumPics: [1, 2].map((number) => asset(`venue/badminton-${number}.jpg`)).join(),
+      phone: '057188880000',
+      venueDetail: '十二片塑胶场地，灯光分区控制，有淋浴和停车位。',
+      businessLicense: isStaged ? '' : asset('cover/photo-1.jpg'),
+      idCardStart: isStaged ? '' : asset('cover/photo-2.jpg'),
+      idCardEnd: isStaged ? '' : asset('cover/photo-3.jpg'),
+      latitude,
+      longitude,
+      city,
+      region,
+      placeBusinessTimeDoList: [
+        { week: '1,2,3,4,5', startTime: '09:00', endTime: '22:00' },
+        { week: '6,7', startTime: '08:00', endTime: '23:00' },
+      ],
+    },
+  }
+}

@@ -1,0 +1,10 @@
+import type { BusinessPeriod } from '@/api/me'
+import type { Id } from '@/common/request'
+
+declare module '@/common/pages' {
+  interface Pages {
+    /** `auditId`: the application that is paid for. */
+    '/pages/venuePages/settled_pay': { keys: { auditId: Id } }
+    '/pages/venuePages/set_trade_date': { carried?: BusinessPeriod[]; answer: BusinessPeriod[] }
+  }
+}
