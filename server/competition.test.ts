@@ -71,7 +71,13 @@ test('a cancelled competition pays captains and players back, and nobody twice',
   })
   await ask('/competition/teamApplyCompetition', { ...place, payAmount: 300, teamName: 'A' })
   const memberInfoList = [{ realName: '小鹿', sex: 0, idNumber: 'E1', memberRemarkList: [] }]
-  await ask('/competition/memberApplyCompetition', { ...place, payAmount: 60, memberInfoList })
+  const join = (teamId?: number) =>
+    ask('/competition/memberApplyCompetition', { ...place, payAmount: 60, memberInfoList, teamId })
+  expect(await join()).toMatchObject({ code: 500 })
+  const { currLoginUserTeamList } = (await ask(`/competition/detail?activityId=${TEAMS}`)).result
+  const { invitationCode } = currLoginUserTeamList.at(-1)
+  const team = await ask(`/competition/checkTeamInvitation?invitationCode=${invitationCode}&groupId=${place.groupId}`)
+  await join(team.result)
   expect(await balance()).toBe(before - 360)
   const body = { competitionId: TEAMS, cancelReason: '下雨' }
   for (let time = 0; time < 2; time++) await ask('/competition/dissolutionCompetition', body)

@@ -12,6 +12,7 @@ import {
   exitFault,
   groupWith,
   invitationCode,
+  isTeamContest,
 } from '../../data/competitions'
 import { BY_PHONE, chargeLater, transfer } from '../../data/payments'
 import { PAID_BY } from '../../data/wallets'
@@ -40,13 +41,15 @@ export function registerEntries({ open, signedIn }: Operations) {
     const { competition } = contest
     const groupId = call.query.number('groupId') ?? 0
     checkEntry(contest, groupId, call.user.userId, call.now, false)
+    const teamId = call.query.number('teamId')
+    const hasTeam = competition.teams.some((team) => team.id === teamId && team.groupId === groupId)
+    if (isTeamContest(competition) && !hasTeam) fail('该队伍已取消报名')
     const { memberInfoList = [] } = call.query.record<{ memberInfoList: CompetitionMember[] }>()
     return order(contest, groupWith(competition, groupId).project.projectAmount, call, (paid) => {
       const people = memberInfoList.map((one): CompetitionEntry['people'][number] => ({
         ...one,
         memberId: ++competition.lastId,
       }))
-      const teamId = call.query.number('teamId')
       competition.entries.push({ userId: call.user.userId, groupId, teamId, people, ...paid })
     })
   })
