@@ -20,6 +20,7 @@ import { createManagerInsurances } from './managerInsurances'
 import { createIssues } from './issues'
 import { Messages } from './messages'
 import { createNotices } from './notices'
+import { createPromotions } from './promotions'
 import { playScenes } from './scenes'
 import { SearchHistory } from './searches'
 import { createTemplates } from './templates'
@@ -75,6 +76,7 @@ export function createWorld(now: () => number) {
     exportTasks: createExportTasks(now()),
     managerInsurances: createManagerInsurances(now()),
     promotionFlow: createPromotionFlow(now()),
+    promotions: createPromotions(now()),
     packs,
     coupons: createCoupons(packs, now()),
     smsRecords: createSmsRecords(now()),

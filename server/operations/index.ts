@@ -21,6 +21,8 @@ import { registerPlace } from './place'
 import { registerPlatAct } from './platAct'
 import { registerPlatMember } from './platMember'
 import { registerPromotion } from './promotion'
+import { registerPromotionBooking } from './promotionBooking'
+import { registerPromotionOrders } from './promotionOrders'
 import { registerRaffle } from './raffle'
 import { registerRelease } from './release'
 import { registerSmsOrder } from './smsOrder'
@@ -54,6 +56,8 @@ const MODULES = [
   registerPlatAct,
   registerPlatMember,
   registerPromotion,
+  registerPromotionBooking,
+  registerPromotionOrders,
   registerRaffle,
   registerRelease,
   registerSmsOrder,

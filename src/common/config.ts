@@ -28,6 +28,8 @@ export default {
   insuranceHotline: settings.VITE_INSURANCE_HOTLINE as string,
   /** Our customer service by phone. */
   serviceHotline: settings.VITE_SERVICE_HOTLINE as string,
+  /** Whom brands ask about long campaigns: name and number. */
+  brandContact: settings.VITE_BRAND_CONTACT as string,
   /** The web console of a club with the pro edition. */
   clubConsoleUrl: settings.VITE_CLUB_CONSOLE_URL as string,
   /** Where approved venues put their tickets on sale. */

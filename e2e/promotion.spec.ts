@@ -1,0 +1,82 @@
+import { type App, expect, test } from './app'
+
+const total = (app: App) => app.top.locator('.ly-bottom-bar')
+
+async function pay(app: App) {
+  await app.button('立即支付').tap()
+  await app.button('确认支付').tap()
+}
+
+test('a club promotes an activity for some hours, and pays less from its promotion money', async ({ app, page }) => {
+  app.clubOf(2).insureBadge = 4
+  await app.signInAs(7)
+  await app.open('/pages/putInAdPages/choose_activity?clubId=2')
+  await app.button('第一步，选择推广活动').tap()
+  await app.says('请选择活动')
+  await app.top.locator('.activity').first().tap()
+  await app.button('第一步，选择推广活动').tap()
+
+  await app.button('提交订单').tap()
+  await app.says('请选择投放时段')
+  await app.button('首页推荐置顶 21:00').tap()
+  await app.button('首页顶部广告 21:00').tap()
+  await expect(total(app)).toContainText('￥94.50￥105.00')
+  await app.button('提交订单').tap()
+  await expect(app.top).toContainText('预定须知')
+
+  // Who goes back gives his hours free, and may order them again.
+  await app.goBack()
+  await expect.poll(() => app.server.world.promotions.at(-1)!.state).toBe('cancelled')
+  await app.button('提交订单').tap()
+  await app.button('立即支付').tap()
+  await expect(app.paySheet).toContainText('94.50105.00')
+  await app.button('确认支付').tap()
+  await app.says('支付成功')
+  await expect(page).toHaveURL(/myOrder\/orderList/)
+  const { promotions, promotionFlow } = app.server.world
+  expect(promotions.at(-1)!.state).toBe('paid')
+  expect(promotionFlow[0]!.amount).toBe(-94.5)
+})
+
+test('a coach is promoted and paid for by WeChat', async ({ app, page }) => {
+  await app.signInAs(12)
+  await app.open('/pages/putInAdPages/promotion_list')
+  await app.button(/^推广教练/).tap()
+  await app.top.locator('.coach').first().tap()
+  await app.button('第一步，选择推广教练').tap()
+  await app.button('找教练顶部广告 22:00').tap()
+  await app.button('提交订单').tap()
+  await pay(app)
+  await app.provider.getByRole('button', { name: '确认支付' }).tap()
+  await app.says('支付成功')
+  await expect(page).toHaveURL(/myOrder\/orderList/)
+  expect(app.paidAmounts).toEqual([30])
+})
+
+test('a brand is shown on chosen days, which are paid from the wallet', async ({ app, page }) => {
+  await app.signInAs(7)
+  await app.open('/pages/putInAdPages/choose_brand')
+  await app.button(/^首页顶部广告/).tap()
+  await app.button('第一步，选择推广位置').tap()
+  await expect(app.button('2026-12-25')).toBeDisabled()
+  await app.button('2026-12-28').tap()
+  await app.button('提交订单').tap()
+  await app.button('立即支付').tap()
+  await app.paySheet.getByRole('button', { name: /个人钱包/ }).tap()
+  await app.button('确认支付').tap()
+  await app.says('支付成功')
+  await expect(page).toHaveURL(/upload_material/)
+  expect(app.userOf(7).wallet).toBe(220)
+})
+
+test('a running promotion is called off once, also when the reply gets lost', async ({ app, page }) => {
+  await app.signInAs(7)
+  await app.open('/pages/putInAdPages/promotion_act_order?id=1')
+  await expect(app.top).toContainText('你的点击率为12.00%')
+  await app.loseReply('/promotionOrder/cancelPromotion')
+  await app.button('取消推广').tap()
+  await app.button('确定').tap()
+  await app.says('取消成功')
+  await expect(page).toHaveURL(/myOrder\/orderList/)
+  expect(app.server.world.promotions[0]!.state).toBe('cancelled')
+})

@@ -1,0 +1,165 @@
+import type { PromotionPosition } from '@/api/promotion'
+import { type Code, PROMOTION } from '@/common/enums'
+import type { Call } from '../call'
+import { DAY, dateText, HOUR, momentOf } from '../time'
+import { MAIN_USER } from './users'
+
+/** What somebody bought: hours of one day, or whole days of a brand position. */
+export interface Promotion {
+  id: number
+  userId: number
+  type: Code<typeof PROMOTION>
+  /** The activity, venue, coach or brand position. */
+  targetId: number
+  /** Of a brand several days, joined by ",". */
+  promotionDate: string
+  city?: string
+  slots: BookedSlot[]
+  /** Yuan, before and after the platform's discount. */
+  lineAmount: number
+  price: number
+  /** The organising club pays nine tenths from its promotion money. */
+  hasClubDiscount: boolean
+  createdAt: number
+  state: 'unpaid' | 'paid' | 'cancelled'
+  orderSn?: string
+  figures?: { viewCount: number; clickCount: number; applyCount: number }
+}
+
+export interface BookedSlot {
+  id: string
+  position: string
+  hour: number
+  price: number
+  linePrice: number
+}
+
+interface Position {
+  key: string
+  title: string
+  /** Of an hour, in yuan. */
+  price: number
+  /** What it is called in an unpaid order, and in a paid one. */
+  unpaid: string
+  paid: string
+}
+
+const position = (key: string, title: string, price: number, unpaid: string, paid = `${unpaid}Obj`): Position => ({
+  key,
+  title,
+  price,
+  unpaid,
+  paid,
+})
+
+const OF_ACTIVITIES = [
+  position('recommendation', '首页推荐置顶', 30, 'recData'),
+  position('banner', '首页顶部广告', 40, 'bannerData'),
+  position('sport', '活动页置顶', 20, 'sportData'),
+  position('actThird', '全品类第三位', 16, 'actThirdData'),
+  position('actSearch', '搜索置顶', 12, 'actSearchData'),
+]
+const OF_COACHES = [
+  position('indexBanner', '首页顶部广告', 40, 'bannerData'),
+  position('sport', '活动页推广', 20, 'sportDetailData', 'sportDataObj'),
+  position('coachBanner', '找教练顶部广告', 30, 'coachBanner', 'coachBannerDataObj'),
+  position('coachRecommendation', '找教练推荐置顶', 24, 'coachRecData'),
+]
+
+export const positionsOf = (type: number) => (type === PROMOTION.coach ? OF_COACHES : OF_ACTIVITIES)
+
+/** An unpaid order keeps its hours for so long. */
+const PATIENCE = HOUR / 4
+
+export const isHeld = ({ state, createdAt }: Promotion, now: number) =>
+  state === 'paid' || (state === 'unpaid' && now < createdAt + PATIENCE)
+
+/** The hours of one day, by position. Mornings have a discount, evenings cost more. */
+export function hoursOf(type: number, day: string, { data, user }: Call): Record<string, PromotionPosition> {
+  const { promotions, now } = data
+  // Who comes back to choose anew still holds what he has not paid.
+  const isOther = ({ state, userId }: Promotion) => state !== 'unpaid' || userId !== user?.userId
+  const taken = new Set(
+    promotions.filter((one) => isHeld(one, now()) && isOther(one)).flatMap(({ slots }) => slots.map(({ id }) => id)),
+  )
+  const start = momentOf(day)
+  return Object.fromEntries(
+    positionsOf(type).map(({ key, title, price }, column) => {
+      const data = Array.from({ length: 24 }, (_, hour): PromotionPosition['data'][number] => {
+        const promotionPriceId = `${type}-${key}-${day}-${hour}`
+        const isSoldOut = start + hour * HOUR < now() || taken.has(promotionPriceId) || (hour + column * 3) % 11 === 9
+        return {
+          promotionPriceId,
+          price: hour >= 18 && hour < 22 ? price * 1.5 : price,
+          linePrice: hour < 12 ? price + 10 : 0,
+          isSoldOut: isSoldOut ? 1 : 0,
+          startTime: `${hour}:00`,
+          endTime: `${hour + 1}:00`,
+        }
+      })
+      return [key, { title, data }]
+    }),
+  )
+}
+
+const CLUB_ACTIVITY = 4
+
+/** What 晴天 has promoted so far: one runs, two are over, one was called off. */
+export function createPromotions(now: number): Promotion[] {
+  const seeds: [days: number, promotion: Pick<Promotion, 'type' | 'targetId'> & Partial<Promotion>][] = [
+    [
+      0,
+      {
+        type: PROMOTION.activity,
+        targetId: CLUB_ACTIVITY,
+        figures: { viewCount: 1000, clickCount: 120, applyCount: 9 },
+      },
+    ],
+    [9, { type: PROMOTION.coach, targetId: 1 }],
+    [15, { type: PROMOTION.venue, targetId: 3, figures: { viewCount: 3682, clickCount: 415, applyCount: 0 } }],
+    [22, { type: PROMOTION.brand, targetId: 2, state: 'cancelled', city: '全国' }],
+  ]
+  return seeds.map(([days, promotion], index): Promotion => {
+    const day = dateText(now - days * DAY)
+    const isBrand = promotion.type === PROMOTION.brand
+    const slots = positionsOf(promotion.type)
+      .slice(0, 2)
+      .flatMap(({ key, price }) =>
+        [18, 19].map((hour): BookedSlot => {
+          const id = `${promotion.type}-${key}-${day}-${hour}`
+          return { id, position: key, hour, price, linePrice: price + 10 }
+        }),
+      )
+    return {
+      id: index + 1,
+      userId: MAIN_USER,
+      promotionDate: isBrand ? `${day},${dateText(now - (days - 1) * DAY)}` : day,
+      slots: isBrand ? [] : slots,
+      price: isBrand ? 600 : slots.reduce((sum, { price }) => sum + price, 0),
+      lineAmount: isBrand ? 600 : slots.reduce((sum, { linePrice }) => sum + linePrice, 0),
+      hasClubDiscount: false,
+      createdAt: now - (days + 1) * DAY,
+      state: 'paid',
+      ...promotion,
+    }
+  })
+}
+
+interface BrandPlace {
+  id: number
+  title: string
+  tips: string
+  /** Yuan a day. */
+  price: number
+  viewCount: number
+}
+
+export const BRAND_PLACES: BrandPlace[] = [
+  { id: 1, title: '开屏广告', tips: '打开应用时全屏展示', price: 600, viewCount: 12 },
+  { id: 2, title: '首页顶部广告', tips: '首页轮播图第一屏', price: 300, viewCount: 8 },
+  { id: 3, title: '活动列表广告', tips: '推荐列表第5位展示', price: 200, viewCount: 6 },
+  { id: 4, title: '报名成功页广告', tips: '报名后推荐给用户', price: 120, viewCount: 3 },
+]
+
+/** The venues that 晴天 runs. */
+export const OWN_VENUES = [3, 5]

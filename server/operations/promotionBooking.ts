@@ -1,0 +1,202 @@
+import type {
+  BrandPosition,
+  brandPromotionDay,
+  brandPromotionMonth,
+  CoachDayPrices,
+  PromotableActivity,
+  PromotionDayPrices,
+  PromotionOrderParams,
+} from '@/api/promotion'
+import type { PlaceItem } from '@/api/venue'
+import { ACTIVITY_STATUS, PROMOTION } from '@/common/enums'
+import type { Id, PageResult } from '@/common/request'
+import { activityWith, managedBy, managerRole, organizingClub } from '../access'
+import { asset } from '../assets'
+import { type Call, fail, type Operations, pageOf, type ReplyOf, type SignedInCall } from '../call'
+import { type BookedSlot, BRAND_PLACES, hoursOf, isHeld, OWN_VENUES, type Promotion } from '../data/promotions'
+import { MAIN_USER } from '../data/users'
+import { activityCard } from '../records/activityCard'
+import { discounted } from '../records/promotionOrder'
+import { placeItem } from '../records/venueRecords'
+import { chinaTime, DAY, dateText } from '../time'
+
+/** The level of a club's insurance that brings the discount, and the sub-level without it. */
+const INSURED = 4
+const MONTHS = 3
+
+/** What can be promoted, where and when, and the orders for it. */
+export function registerPromotionBooking({ open, signedIn }: Operations) {
+  signedIn('GET /vorti/promotion/willHoldAct', (call): PageResult<PromotableActivity> => {
+    const { data, query, now } = call
+    const clubId = query.number('clubId')
+    const found = data.activities.filter(
+      (activity) =>
+        managerRole(activity, call) &&
+        activity.activityStatus !== ACTIVITY_STATUS.cancelled &&
+        activity.start > now &&
+        activity.start < now + 7 * DAY &&
+        (!clubId || activity.settings.clubId === clubId),
+    )
+    return pageOf(
+      found.toSorted((a, b) => a.start - b.start).map((activity) => activityCard(activity, call)),
+      query,
+    )
+  })
+
+  signedIn('GET /vorti/promotion/userPlaceList', (call): PageResult<PlaceItem & { sportIds: string }> => {
+    const own = call.user.userId === MAIN_USER ? OWN_VENUES : []
+    const venues = call.data.venues.filter(({ id }) => own.includes(id))
+    return pageOf(
+      venues.map((venue): PlaceItem & { sportIds: string } => ({
+        ...placeItem(venue, call),
+        sportIds: String(venue.sportIds[0]),
+      })),
+      call.query,
+    )
+  })
+
+  const freeHours = (call: Call): number[] =>
+    Array.from({ length: 7 }, (_, day) => {
+      const positions = Object.values(hoursOf(call.query.number('type') ?? 0, dateText(call.now + day * DAY), call))
+      return positions.flatMap(({ data: slots }) => slots).filter(({ isSoldOut }) => !isSoldOut).length
+    })
+  open('GET /vorti/promotion/promotionDateSoldInfo', (call): number[] => freeHours(call))
+  open('GET /vorti/promotion/coachPromotionDateSoldInfo', (call): number[] => freeHours(call))
+
+  open('GET /vorti/promotion/promotionInfoByDay', (call): PromotionDayPrices =>
+    hoursOf(call.query.number('type') ?? PROMOTION.activity, call.query.text('day'), call),
+  )
+  open(
+    'GET /vorti/promotion/coachPromotionInfoByDay',
+    (call): CoachDayPrices => hoursOf(PROMOTION.coach, call.query.text('day'), call) as CoachDayPrices,
+  )
+
+  signedIn('POST /vorti/promotionOrder/createOrder', (call): Id => book(call))
+  signedIn('POST /vorti/promotionOrder/createCoachPromotionOrder', (call): Id => book(call))
+
+  open('GET /vorti/promotion/brandPromotionList', ({ query }): BrandPosition[] =>
+    BRAND_PLACES.map((place): BrandPosition => {
+      const isAllCity = query.flag('isAllCity')
+      return {
+        ...place,
+        type: place.id,
+        price: isAllCity ? place.price : place.price / 4,
+        viewCount: isAllCity ? place.viewCount : place.viewCount / 4,
+        sketchImg: asset(`staticImg/static/putInAdPages/put-preview${place.id}.png`),
+      }
+    }),
+  )
+
+  open('GET /vorti/promotion/brandPromotionMonth', ({ now }): ReplyOf<typeof brandPromotionMonth> =>
+    Array.from({ length: MONTHS }, (_, index): { month: string; monthShow: string } => {
+      const month = chinaTime(now).startOf('month').add(index, 'month')
+      return { month: month.format('YYYY-MM'), monthShow: month.format('YYYY年M月') }
+    }),
+  )
+
+  open('GET /vorti/promotion/brandPromotionDay', ({ query, now }): ReplyOf<typeof brandPromotionDay> => {
+    const first = chinaTime(Date.parse(`${query.text('month')}-01T00:00:00+08:00`))
+    return Array.from({ length: first.daysInMonth() }, (_, index) => first.add(index, 'day'))
+      .filter((day) => day.format('YYYY-MM-DD') >= dateText(now))
+
+      .map((day): { day: string; dayShow: string; week: string } => ({
+        day: day.format('YYYY-MM-DD'),
+        dayShow: day.format('D'),
+        week: `周${'日一二三四五六'[day.day()]}`,
+      }))
+  })
+
+  open('GET /vorti/promotion/checkPromotionByMonth', (call): string[] => takenDays(call))
+
+  signedIn('POST /vorti/promotionOrder/createBrandOrder', (call): Id => {
+    const { data, user, query, now } = call
+    const targetId = query.number('targetId')
+    const place = BRAND_PLACES.find(({ id }) => id === targetId) ?? fail('推广位置不存在')
+    const days = query.texts('promotionDate')
+    dropUnpaid(call)
+    const taken = takenDays(call)
+    if (!days.length || days.some((day) => taken.includes(day))) fail('所选日期已被预订，请重新选择')
+    const price = days.length * (query.flag('isAllCity') ? place.price : place.price / 4)
+    return keep(data.promotions, {
+      userId: user.userId,
+      type: PROMOTION.brand,
+      targetId: place.id,
+      promotionDate: days.join(),
+      city: query.text('city'),
+      slots: [],
+      price,
+      lineAmount: price,
+      hasClubDiscount: false,
+      createdAt: now,
+      state: 'unpaid',
+    })
+  })
+}
+
+/** Christmas is gone everywhere; else what others have booked of this position in this city. */
+function takenDays({ data, query, now }: Call) {
+  const isSame = ({ type, targetId, city }: Promotion) =>
+    type === PROMOTION.brand && targetId === query.number('targetId') && city === query.text('city')
+  const held = data.promotions.filter((one) => isSame(one) && isHeld(one, now))
+  return [`${chinaTime(now).year()}-12-25`, ...held.flatMap(({ promotionDate }) => promotionDate.split(','))]
+}
+
+/** Who comes back to choose anew gives his unpaid hours free. */
+function dropUnpaid({ data, user }: SignedInCall) {
+  for (const one of data.promotions) {
+    if (one.userId === user.userId && one.state === 'unpaid') one.state = 'cancelled'
+  }
+}
+
+function keep(promotions: Promotion[], promotion: Omit<Promotion, 'id'>) {
+  const id = promotions.length + 1
+  promotions.push({ id, ...promotion })
+  return id
+}
+
+/** Hours of one day for an activity, a venue or a coach. */
+function book(call: SignedInCall) {
+  const { data, user, query, now } = call
+  const { promotionPriceConfigDoList = [], promotionDate = '', payAmount } = query.record<PromotionOrderParams>()
+  const type = (query.number('type') ?? PROMOTION.activity) as Promotion['type']
+  const targetId = query.number('targetId') ?? 0
+  const hasClubDiscount = checkTarget(type, targetId, call)
+  dropUnpaid(call)
+  const slots = Object.entries(hoursOf(type, promotionDate, call)).flatMap(([position, { data: hours }]) =>
+    hours.flatMap(({ promotionPriceId, price, linePrice, isSoldOut }, hour): BookedSlot[] => {
+      if (!promotionPriceConfigDoList.some((chosen) => chosen.promotionPriceId === promotionPriceId)) return []
+      if (isSoldOut) fail('所选时段已售出，请重新选择')
+      return [{ id: String(promotionPriceId), position, hour, price, linePrice: linePrice || price }]
+    }),
+  )
+  if (!slots.length) fail('请选择投放时段')
+  const price = slots.reduce((sum, slot) => sum + slot.price, 0)
+  if (Number(payAmount) !== discounted({ price, hasClubDiscount })) fail('价格已变动，请重新选择')
+  return keep(data.promotions, {
+    userId: user.userId,
+    type,
+    targetId,
+    promotionDate,
+    slots,
+    price,
+    lineAmount: slots.reduce((sum, slot) => sum + slot.linePrice, 0),
+    hasClubDiscount,
+    createdAt: now,
+    state: 'unpaid',
+  })
+}
+
+/** Everybody promotes what is his. Answers whether his club has a discount on it. */
+function checkTarget(type: number, targetId: number, call: SignedInCall) {
+  const { data, user } = call
+  if (type === PROMOTION.activity) {
+    const activity = managedBy(call, activityWith(targetId, data) ?? fail('活动不存在或已删除'))
+    return organizingClub(activity, data)?.insureBadge === INSURED
+  }
+  const isOwn =
+    type === PROMOTION.coach
+      ? data.coaches.some(({ id, userId }) => id === targetId && userId === user.userId)
+      : user.userId === MAIN_USER && OWN_VENUES.includes(targetId)
+  if (!isOwn) fail('没有权限')
+  return false
+}

@@ -1,0 +1,99 @@
+import type { PromotionOrderDetail, PromotionPreviewInfo, UnpaidPromotionOrder } from '@/api/promotion'
+import type { PayOrderParams } from '@/common/pay'
+import { PROMOTION } from '@/common/enums'
+import { activityWith, organizingClub } from '../access'
+import { fail, type Operations, type SignedInCall } from '../call'
+import { balanceOf } from '../data/clubMoney'
+import type { Promotion } from '../data/promotions'
+import { cents, changeWallet } from '../data/wallets'
+import { CLUB_DISCOUNT, discounted, periodsOf, promotionOrder } from '../records/promotionOrder'
+
+const PAY = { weChat: 0, wallet: 3, alipay: 4, promotion: 7, unionPay: 8 }
+const INSURED = 4
+
+const NOTICES = [
+  '推广订单支付成功后，将在所选时段自动投放。',
+  '投放开始前可取消推广，已开始的时段不予退款。',
+  '同一时段可能有其他活动同时推广，展示顺序随机。',
+  '活动取消或删除后，推广自动停止。',
+  '推广效果与活动标题、头图和价格相关。',
+]
+
+/** Paying for a promotion, following it and calling it off. */
+export function registerPromotionOrders({ signedIn }: Operations) {
+  signedIn('GET /vorti/promotionOrder/queryOrderInfo', (call): UnpaidPromotionOrder => {
+    const promotion = ownPromotion(call)
+    return {
+      ...promotionOrder(promotion, call.data),
+      ...periodsOf(promotion, 'unpaid'),
+      clubInsureEquityLevel: promotion.hasClubDiscount ? INSURED : 0,
+      clubInsureEquitySubLevel: 0,
+      clubInsureEquityDiscount: CLUB_DISCOUNT,
+    }
+  })
+
+  signedIn('GET /vorti/promotionOrder/orderPreviewInfo', (call): PromotionPreviewInfo => {
+    const { slots, promotionDate } = ownPromotion(call)
+    const hours = slots.length || promotionDate.split(',').length * 24
+    return { noticeList: NOTICES, viewData: { viewCount: hours * 860, viewIncr: 35 }, phone: '13800000001' }
+  })
+
+  signedIn('POST /vorti/promotionOrder/payOrder', (call): PayOrderParams | undefined => {
+    const { data, user, query, now } = call
+    const promotion = unpaidPromotion(call)
+    const payType = query.number('payType') ?? PAY.weChat
+    const { title = '品牌推广' } = promotionOrder(promotion, data)
+    const onPaid = () => void (promotion.state = 'paid')
+    if (payType === PAY.promotion) return payByClub(promotion, call) ?? onPaid()
+    if (payType === PAY.wallet) {
+      const cause = { cateName: '推广', payType, activityName: title }
+      return changeWallet(user, -promotion.price, cause, now) ? onPaid() : fail('钱包余额不足')
+    }
+    // Whoever starts another payment cannot end the one before any more.
+    if (promotion.orderSn) data.orders.settle(promotion.orderSn, false)
+    const order = data.orders.create({ userId: user.userId, title, amount: promotion.price, onPaid })
+    promotion.orderSn = order.orderSn
+    return payType === PAY.unionPay ? data.orders.unionPayment(order) : data.orders.payment(order)
+  })
+
+  signedIn('POST /vorti/promotionOrder/cancelPay', (call): void => {
+    const promotion = ownPromotion(call)
+    if (promotion.state !== 'unpaid') return
+    promotion.state = 'cancelled'
+    if (promotion.orderSn) call.data.orders.settle(promotion.orderSn, false)
+  })
+
+  signedIn('GET /vorti/promotionOrder/queryOrderDetail', (call): PromotionOrderDetail => {
+    const promotion = ownPromotion(call)
+    return { ...promotionOrder(promotion, call.data), ...periodsOf(promotion, 'paid') }
+  })
+
+  signedIn('POST /vorti/promotionOrder/cancelPromotion', (call): void => {
+    const promotion = ownPromotion(call)
+    if (promotionOrder(promotion, call.data).orderStats !== 1) fail('该推广已结束')
+    promotion.state = 'cancelled'
+  })
+}
+
+function ownPromotion({ data, user, query }: SignedInCall) {
+  const asked = query.number('orderId')
+  return data.promotions.find(({ id, userId }) => id === asked && userId === user.userId) ?? fail('订单不存在')
+}
+
+function unpaidPromotion(call: SignedInCall) {
+  const promotion = ownPromotion(call)
+  return promotion.state === 'unpaid' ? promotion : fail(promotion.state === 'paid' ? '订单已支付' : '订单已取消')
+}
+
+/** From the money that the organising club has paid in for its promotions. */
+function payByClub(promotion: Promotion, { data, now }: SignedInCall) {
+  const activity = promotion.type === PROMOTION.activity ? activityWith(promotion.targetId, data) : undefined
+  const club = activity && organizingClub(activity, data)
+  if (!club) fail('请选择付款方式')
+  const amount = -discounted(promotion)
+  const balance = cents(balanceOf(data.promotionFlow, club.id) + amount)
+  if (balance < 0) fail('推广余额不足')
+  const { targetId: activityId } = promotion
+  data.promotionFlow.unshift({ clubId: club.id, cateName: '活动推广', amount, balance, time: now, activityId })
+  return undefined
+}

@@ -1,0 +1,139 @@
+import { computed, ref, watch } from 'vue'
+import { getActivityBaseInfo } from '@/api/activity'
+import { getClubPromotionWallet } from '@/api/club'
+import {
+  cancelPay,
+  getPromotionOrderStatus,
+  payPromotionOrder,
+  queryPromotionOrderDetail,
+  queryPromotionOrderInfo,
+  type UnpaidPromotionOrder,
+} from '@/api/promotion'
+import { type Code, ORGANIZER, PROMOTION } from '@/common/enums'
+import type { PayWay } from '@/common/pay'
+import type { Id } from '@/common/request'
+import { reLaunch, showToast } from '@/common/util'
+import type { PayMethod } from '@/components/ly-ui/pay-sheet.vue'
+import { onLoad, onShow, onUnload } from '@/host'
+import { type OrderKind, useCheckout } from '@/libs/checkout'
+import { exclusive } from '@/libs/exclusive'
+import { money } from '@/libs/money'
+import { usePage } from '@/libs/page'
+import { useRecord } from '@/libs/record'
+import { replyOf } from '@/libs/request'
+import { type DiscountDetails, hasClubDiscount } from '../booking/amounts'
+
+const placementOrder: OrderKind = {
+  name: 'placement',
+  codes: { weChat: 0, wallet: 3, alipay: 4, promotion: 7, unionPay: 8 },
+  getStatus: getPromotionOrderStatus,
+  async getStanding({ subject }) {
+    const now = await queryPromotionOrderDetail({ orderId: subject })
+    return now && (now.orderStats ?? 0)
+  },
+}
+
+const UNION_OFFER = '满100元减10元，最多参与2次'
+
+interface Placement {
+  orderId: Id
+  proType: Code<typeof PROMOTION>
+  activityId?: Id
+}
+
+/** An order for promotion that waits for its payment. Who leaves without paying gives it up. */
+export function usePromotionPayment({ orderId, proType, activityId }: Placement) {
+  const page = usePage()
+  const { checkout } = useCheckout(placementOrder)
+  const isActivity = proType === PROMOTION.activity
+
+  const order = useRecord(() => queryPromotionOrderInfo({ orderId }))
+  const isPaying = ref(false)
+  const payType = ref<PayWay>('weChat')
+  /** Paid, or perhaps: such an order must not be given up. */
+  let isKept = false
+
+  /* What the club has paid in for promotions pays for its activities, and some clubs get a discount for that. */
+
+  const clubId = ref<Id>()
+  const wallet = useRecord(async () => (clubId.value ? getClubPromotionWallet({ clubId: clubId.value }) : null))
+  const balance = computed(() => wallet.record.value?.availableAmount)
+
+  const price = computed((): DiscountDetails => {
+    const details: Partial<UnpaidPromotionOrder> = order.record.value ?? {}
+    const { payAmount = 0, lineAmount = 0, clubInsureEquityDiscount: clubDiscount } = details
+    const isUseClubDiscount =
+      Boolean(clubDiscount) && hasClubDiscount(proType, details.clubInsureEquityLevel, details.clubInsureEquitySubLevel)
+    const full = isUseClubDiscount ? money.divide(money.multiply(payAmount, 10), clubDiscount) : payAmount
+    return {
+      originalPrice: lineAmount,
+      limitDiscountPrice: money.round(money.subtract(lineAmount, full)),
+      isUseClubDiscount,
+      payAmount,
+      clubDiscount,
+    }
+  })
+  const fullPrice = computed(() =>
+    money.round(money.subtract(price.value.originalPrice, price.value.limitDiscountPrice)),
+  )
+  const payPrice = computed(() => (payType.value === 'promotion' ? price.value.payAmount : fullPrice.value))
+
+  const methods = computed((): PayMethod[] => [
+    ...(clubId.value ? [{ way: 'promotion' as const, balance: balance.value ?? null }] : []),
+    { way: 'weChat' },
+    ...(isActivity ? [{ way: 'unionPay' as const, note: UNION_OFFER }] : []),
+    ...(proType === PROMOTION.coach ? [] : [{ way: 'wallet' as const }]),
+  ])
+
+  async function findClub() {
+    const activity = await replyOf(() => getActivityBaseInfo({ activityId: activityId! }))
+    if (activity?.organizeType !== ORGANIZER.club || !activity.clubId) return
+    clubId.value = activity.clubId
+    await wallet.reload()
+  }
+
+  const isShort = () => balance.value !== undefined && money.compare(balance.value, price.value.payAmount) < 0
+
+  // With the balance that covers it the order is paid at once.
+  watch([wallet.record, order.record], ([money]) => {
+    if (money && order.record.value && !isShort()) payType.value = 'promotion'
+  })
+
+  async function fillUp() {
+    const question = { title: '温馨提示', yes: '去充值', no: '关闭' }
+    if (!(await page.ask('推广余额不足，请先充值或\n选择其他付款方式', question))) return
+    void page.open('/pages/clubPages/club_promotion_balance_recharge', { clubId: clubId.value! })
+  }
+
+  const pay = exclusive(async () => {
+    if (payType.value === 'promotion' && isShort()) return void fillUp()
+    const { outcome } = await checkout({
+      subject: orderId,
+      way: payType.value,
+      createOrder: (code) => payPromotionOrder({ payType: code, orderId }),
+    })
+    isKept = outcome === 'paid' || outcome === 'failed'
+    if (outcome === 'paid') await finish()
+  })
+
+  async function finish() {
+    isPaying.value = false
+    await showToast('支付成功')
+    if (proType === PROMOTION.brand) void reLaunch('/pages/putInAdPages/upload_material')
+    else void reLaunch('/pages/myOrder/orderList', { type: 'promotion' })
+  }
+
+  onLoad(() => {
+    void order.reload()
+    if (isActivity && activityId) void findClub()
+  })
+  // He may have filled it up meanwhile.
+  onShow((why) => {
+    if (why !== 'first' && clubId.value) void wallet.reload()
+  })
+  onUnload(() => {
+    if (!isKept) void replyOf(() => cancelPay({ orderId }))
+  })
+
+  return { order, price, fullPrice, payPrice, payType, methods, isPaying, pay }
+}
