@@ -67,6 +67,8 @@ export function createWorld(now: () => number) {
     feedback: [] as (FeedbackForm & { userId: number })[],
     /** Who applied for the welfare, and as whose member. */
     benefits: [] as (BenefitForm & { id: number; userId: number })[],
+    /** Whose invitations to the coaches' zone were followed. */
+    bindings: [] as { kind: string; userId: number; inviterId: number }[],
     searches: new SearchHistory(),
     friendHistory: new FriendHistory(),
     templates: createTemplates(activities, now()),

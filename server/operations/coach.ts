@@ -1,8 +1,8 @@
-import type { CoachDetail, CoachListItem, CoachShowInfo, TrainRow } from '@/api/coach'
+import type { BindReply, CoachDetail, CoachListItem, CoachShowInfo, TrainRow } from '@/api/coach'
 import { KIND, REVIEW } from '@/common/enums'
 import type { PageResult } from '@/common/request'
-import { activityWith, clubOf } from '../access'
-import { type Call, type Operations, pageOf, type Query } from '../call'
+import { activityWith, clubOf, userWith } from '../access'
+import { type Call, fail, type Operations, pageOf, type Query, type SignedInCall } from '../call'
 import type { Coach } from '../data/coaches'
 import { isSameCity, type Place } from '../data/places'
 import { byDistance, isNearby } from '../filters'
@@ -19,6 +19,9 @@ const RANGES: [from: number, to: number][] = [
 ]
 
 export function registerCoach({ open, signedIn }: Operations) {
+  signedIn('GET /vorti/coachPromotion/bindFriend', (call): BindReply => bind(call, 'parentPromotionUserId'))
+  signedIn('GET /vorti/coachPromotion/bindCustomer', (call): BindReply => bind(call, 'parentInvitationUserId'))
+
   open('GET /vorti/coach/coachList', (call): PageResult<CoachListItem> => {
     const { data, query } = call
     const sportId = query.number('sportId')
@@ -130,4 +133,12 @@ function isWanted({ sex, objects, feeStandardsList = [], employmentYear }: Coach
     ) &&
     isChosen('employmentYearRange', [range])
   )
+}
+
+/** Who has followed one invitation can't follow another of its kind. */
+function bind({ data, user, query }: SignedInCall, kind: string): BindReply {
+  const inviter = userWith(query.number(kind), data) ?? fail('邀请人不存在')
+  const known = data.bindings.find((one) => one.kind === kind && one.userId === user.userId)
+  if (!known) data.bindings.push({ kind, userId: user.userId, inviterId: inviter.userId })
+  return { code: known && known.inviterId !== inviter.userId ? 2 : 1, inviteName: inviter.nickName }
 }

@@ -1,5 +1,6 @@
-import type { FeedbackForm, MatchCertificate, UserNotice, YxsCertificate } from '@/api/me'
-import type { Operations } from '../../call'
+import type { FeedbackForm, getUserInfoById, MatchCertificate, UserNotice, YxsCertificate } from '@/api/me'
+import { userWith } from '../../access'
+import { fail, type Operations, type ReplyOf } from '../../call'
 import { membership } from '../../data/clubs'
 import { registerBenefit } from './benefit'
 import { registerIssues } from './issues'
@@ -12,6 +13,11 @@ export function registerMe(operations: Operations) {
   registerIssues(operations)
   registerBenefit(operations)
   registerVenueApplications(operations)
+
+  signedIn('GET /vorti/user/getUserInfoById', ({ data, query }): ReplyOf<typeof getUserInfoById> => {
+    const { userId, nickName, avatar, phone } = userWith(query.number('userId'), data) ?? fail('用户不存在')
+    return { userId, nickName, avatar, phone }
+  })
 
   signedIn('POST /vorti/user/updateUserBgImg', ({ user, query }): void => {
     user.bgImg = query.text('imgUrl')

@@ -8,5 +8,7 @@ declare module '@/common/pages' {
     '/pages/coach/club_coach_register': { keys: { type: number } }
     '/pages/coach/coach_register': { keys: { type: number } }
     '/pages/coach/institution_manage': Plain
+    /** The code by which others are invited; `type` 1: to join. */
+    '/pages/coach/invite_code': { keys: { type: number } }
   }
 }

@@ -1,6 +1,7 @@
 import type { SignUpRequestParams } from '@/api/common'
 import type { VenueApplication } from '@/api/me'
 import type { Bank, SubBank } from '@/api/wallet'
+import type { Code, INVITATION } from '@/common/enums'
 import type { Flag, Id } from '@/common/request'
 
 declare module '@/common/pages' {
@@ -18,6 +19,8 @@ declare module '@/common/pages' {
     '/pages/mePages/feedback': Plain
     '/pages/mePages/freeze_details': Plain
     '/pages/mePages/gzh': { keys: { url?: string; pageName?: string } }
+    /** Opened by a shared card or a code: `userId` invites. */
+    '/pages/mePages/invite': { keys: { userId?: Id; inviteType?: Code<typeof INVITATION> } }
     '/pages/mePages/invite_settled': Plain
     /** `cmb`: from the staff zone of the partner bank. */
     '/pages/mePages/me_activities': { keys: { importType?: 'cmb' } }

@@ -4,11 +4,13 @@ interface Invitation {
   static_url: string
   avatar: string
   nickName: string
+  /** What the invited person is to do. */
+  aim?: string
 }
 
-/** The picture of the card with which a captain invites players into his team. */
-export function inviteImageData({ static_url, avatar, nickName }: Invitation): PosterBoard {
-  const invitation = `${nickName}邀请你在朗跃创建俱乐部，和百万爱运动的小伙伴一起分享快乐~`
+/** The picture of an invitation: into a captain's team, or onto the platform. */
+export function inviteImageData({ static_url, avatar, nickName, aim = '创建俱乐部' }: Invitation): PosterBoard {
+  const invitation = `${nickName}邀请你在朗跃${aim}，和百万爱运动的小伙伴一起分享快乐~`
   return {
     width: 750,
     height: 600,
