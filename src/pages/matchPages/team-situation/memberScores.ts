@@ -20,6 +20,12 @@ import { type Change, type Edit, applied, joined, sumOf, valueOf } from './edits
 /** In milliseconds, once the page has closed. */
 const RETRY_AFTER = 10_000
 
+/** The saves of closed pages that found no network yet. */
+const leftBehind = new Set<() => Promise<unknown>>()
+
+/** Who comes back would count once more what he does not see yet. */
+export const saveLeftBehind = () => Promise.all([...leftBehind].map((save) => save()))
+
 interface Sheet {
   rows: MemberScoreRow[]
   columns: StatisticsColumn[]
@@ -103,19 +109,23 @@ export function useMemberScores(
   let isLeft = false
   let retry: ReturnType<typeof setTimeout> | undefined
 
-  const saveAll = exclusive(async () => {
+  const saveAll: () => Promise<void> = exclusive(async () => {
     const next = () => [...edits.values()].find(({ isDue }) => isDue)
     try {
       for (let due = next(); due; due = next()) {
         await save(due)
         if (!due.waiting) drop(due)
       }
+      leftBehind.delete(saveAll)
     } catch {
       // They go out with the next change, or as soon as the network is back.
       for (const waiting of edits.values()) waiting.isFailed = waiting.isDue
       if (!retry) void showToast(NO_REPLY)
       // No score is lost because its judge has left the page.
-      if (isLeft) retry = setTimeout(saveAll, RETRY_AFTER)
+      if (!isLeft) return
+      leftBehind.add(saveAll)
+      clearTimeout(retry)
+      retry = setTimeout(saveAll, RETRY_AFTER)
     }
   })
 
