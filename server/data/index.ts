@@ -24,6 +24,7 @@ import { createPromotions } from './promotions'
 import { playScenes } from './scenes'
 import { SearchHistory } from './searches'
 import { createTemplates } from './templates'
+import { createTicketOrders } from './ticketOrders'
 import { createUsers } from './users'
 import { createVenueApplications } from './venueApplications'
 import { createVenues } from './venues'
@@ -42,6 +43,7 @@ export function createWorld(now: () => number) {
   writeCardHistory(clubs, activities, now())
   const orders = new OrderBook(now)
   const bankCards = createBankCards()
+  const venues = createVenues()
   const packs = createPacks(now())
   playScenes(activities, users, orders, now())
   fillWalletHistory(users, now())
@@ -55,7 +57,8 @@ export function createWorld(now: () => number) {
     withdrawals: new Withdrawals(users, bankCards, now),
     coaches: createCoaches(),
     institutions: createInstitutions(),
-    venues: createVenues(),
+    venues,
+    ticketOrders: createTicketOrders(venues, now()),
     venueApplications: createVenueApplications(now()),
     evaluations: createEvaluations(clubs, activities, now()),
     attendance: createAttendance(clubs, now()),

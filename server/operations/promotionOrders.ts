@@ -1,8 +1,9 @@
-import type { PromotionOrderDetail, PromotionPreviewInfo, UnpaidPromotionOrder } from '@/api/promotion'
+import type { PromotionOrder, PromotionOrderDetail, PromotionPreviewInfo, UnpaidPromotionOrder } from '@/api/promotion'
 import type { PayOrderParams } from '@/common/pay'
 import { PROMOTION } from '@/common/enums'
+import type { PageResult } from '@/common/request'
 import { activityWith, organizingClub } from '../access'
-import { fail, type Operations, type SignedInCall } from '../call'
+import { fail, type Operations, pageOf, type SignedInCall } from '../call'
 import { balanceOf } from '../data/clubMoney'
 import type { Promotion } from '../data/promotions'
 import { cents, changeWallet } from '../data/wallets'
@@ -21,6 +22,16 @@ const NOTICES = [
 
 /** Paying for a promotion, following it and calling it off. */
 export function registerPromotionOrders({ signedIn }: Operations) {
+  signedIn('GET /vorti/promotionOrder/queryOrderList', ({ data, user, query }): PageResult<PromotionOrder> => {
+    const asked = query.number('orderStats')
+    const own = data.promotions.filter(({ userId, state }) => userId === user.userId && state !== 'unpaid')
+    const found = own.toSorted((a, b) => b.createdAt - a.createdAt).map((one) => promotionOrder(one, data))
+    return pageOf(
+      found.filter(({ orderStats }) => !asked || orderStats === asked),
+      query,
+    )
+  })
+
   signedIn('GET /vorti/promotionOrder/queryOrderInfo', (call): UnpaidPromotionOrder => {
     const promotion = ownPromotion(call)
     return {

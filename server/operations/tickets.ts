@@ -1,12 +1,166 @@
-import type { getOrderStatus } from '@/api/tickets'
-import type { Operations, ReplyOf } from '../call'
+import type {
+  applyRefund,
+  getOrderStatus,
+  queryOrderCode,
+  RefundDetail,
+  ticketEvalute,
+  TicketDetail,
+  TicketsOrder,
+  TicketsOrderDetail,
+} from '@/api/tickets'
+import type { PageResult } from '@/common/request'
+import { type Call, distanceTo, fail, type Operations, pageOf, type ReplyOf, type SignedInCall } from '../call'
+import {
+  ORDER_KIND,
+  ORDER_STATUS,
+  ordersOf,
+  ownOrder,
+  refundableMoney,
+  startRefund,
+  type TicketOrder,
+} from '../data/ticketOrders'
+import { cents } from '../data/wallets'
+import { DAY, dateTimeText, MINUTE } from '../time'
 
+const VALID_DAYS = 30
+const RULE = '凭二维码入场，每张限一人使用。过期未使用自动退款。'
+
+/** What the tabs of the list hold, by the code that they send; 0 holds all. */
+const { toUse, booking, toEvaluate, evaluated, used, refunded, autoRefunded, refunding, refundFailed } = ORDER_STATUS
+const TABS: Record<number, number[]> = {
+  2: [toUse, booking],
+  3: [toEvaluate, evaluated, used],
+  4: [refunded, autoRefunded, refunding, refundFailed],
+}
+
+/** Orders of tickets; the list has bookings and the partner gym's, too. Buying comes with the checkout. */
 export function registerTickets({ open, signedIn }: Operations) {
-  // Nobody can buy tickets yet.
-  signedIn('GET /store/api/tickets/order/queryOrderCount', (): number => 0)
+  signedIn(
+    'GET /store/api/tickets/order/queryOrderCount',
+    ({ user, data }): number => ordersOf(user.userId, data).filter(({ status }) => status === toUse).length,
+  )
+
+  signedIn('GET /store/api/tickets/order/queryOrderByOrderStatus', (call): PageResult<TicketsOrder> => {
+    const { user, data, query } = call
+    const held = TABS[query.number('orderStatus') ?? 0]
+    const found = ordersOf(user.userId, data).filter(({ status }) => !held || held.includes(status))
+    return pageOf(
+      found.toSorted((a, b) => b.createdAt - a.createdAt).map((order) => orderItem(order, call)),
+      query,
+    )
+  })
+
+  signedIn('GET /store/api/tickets/order/queryOrderByTicketsOrderNo', (call): TicketsOrderDetail => {
+    const order = askedOrder(call, 'ticketsOrderNo')
+    const { place, phone } = venueOf(order, call)
+    return {
+      ...orderItem(order, call),
+      ticketsOrderId: order.id,
+      checkedNum: order.checkedNum,
+      canRefundMoney: refundableMoney(order),
+      ticketsMoney: order.price,
+      payTime: dateTimeText(order.createdAt + MINUTE),
+      deadTime: deadTime(order),
+      bussinessTimeList: businessTimes(order, call),
+      applicableRule: RULE,
+      refundCause: order.refund?.cause,
+      address: place.address,
+      latitude: place.latitude,
+      longitude: place.longitude,
+      distance: distanceTo(place, call.query),
+      placePhone: phone,
+      userPhone: call.user.phone,
+    }
+  })
+
+  signedIn('GET /store/api/tickets/order/queryOrderCodeImg', (call): ReplyOf<typeof queryOrderCode> => {
+    const order = askedOrder(call, 'ticketsOrderNo')
+    return { placeName: venueOf(order, call).place.placeName, ticketsName: order.name, deadTime: deadTime(order) }
+  })
+
+  signedIn('GET /store/api/tickets/order/applicationRefund', (call): ReplyOf<typeof applyRefund> => {
+    const order = askedOrder(call, 'ticketsOrderId')
+    if (order.status !== toUse) return { success: false, message: '该订单当前不可退款' }
+    startRefund(order, call.query.text('refundCause'), call.now)
+    return { success: true, message: '退款申请已提交' }
+  })
+
+  signedIn('GET /store/api/tickets/order/refundDetail', (call): RefundDetail => {
+    const order = askedOrder(call, 'ticketsOrderId')
+    const { refund = fail('该订单没有退款'), status, payType } = order
+    return {
+      refundStatus: status === refunding ? 2 : 1,
+      refundTime: dateTimeText(refund.time),
+      payType,
+      money: refund.money,
+      list: refund.steps,
+      outRefundNo: `R${order.ticketsOrderNo.slice(1)}`,
+      placePhone: venueOf(order, call).phone,
+    }
+  })
+
+  open('GET /store/api/tickets/queryTicketsDetailByTicketsId', (call): TicketDetail => {
+    const ticketsId = call.query.number('ticketsId')
+    const venue = call.data.venues.find(({ tickets }) => tickets.some((ticket) => ticket.ticketsId === ticketsId))
+    const ticket = venue?.tickets.find((one) => one.ticketsId === ticketsId)
+    if (!venue || !ticket) return fail('门票不存在')
+    return {
+      ticketsName: ticket.ticketsName,
+      ticketsPicsList: [ticket.ticketsPics],
+      discountsMoney: ticket.discountsMoney,
+      ticketsMoney: ticket.ticketsMoney,
+      upDownStatus: 1,
+      keepTime: VALID_DAYS,
+      applicableRule: RULE,
+      placeId: venue.id,
+      placeName: venue.place.placeName,
+      address: venue.place.address,
+      phone: venue.phone,
+      latitude: venue.place.latitude,
+      longitude: venue.place.longitude,
+      distance: distanceTo(venue.place, call.query),
+      bussinessTimeList: [ticket.useTime],
+      userPhone: call.user?.phone,
+    }
+  })
+
+  signedIn('POST /store/api/ticketsEvaluate/ticketsEvaluateSave', (call): ReplyOf<typeof ticketEvalute> => {
+    const order = askedOrder(call, 'ticketsOrderNo')
+    if (order.status !== toEvaluate) return { success: false, message: '该订单当前不可评价' }
+    order.evaluation = { starNum: call.query.number('starNum') ?? 5, evaluate: call.query.text('evaluate') }
+    order.status = evaluated
+    return { success: true }
+  })
 
   open('GET /vorti/order/getOrderStatus', ({ data, query }): ReplyOf<typeof getOrderStatus> => {
     const orderNo = query.text('orderNo')
     return { orderStatus: data.orders.status(orderNo), bizId: data.orders.find(orderNo)?.bizId }
   })
+}
+
+const askedOrder = ({ user, data, query }: SignedInCall, name: string) => ownOrder(user.userId, query.text(name), data)
+const venueOf = ({ venueId }: TicketOrder, { data }: Call) => data.venues.find(({ id }) => id === venueId)!
+const deadTime = ({ createdAt }: TicketOrder) => dateTimeText(createdAt + VALID_DAYS * DAY)
+
+function businessTimes(order: TicketOrder, call: Call) {
+  const ticket = venueOf(order, call).tickets.find(({ ticketsId }) => ticketsId === order.ticketsId)
+  return ticket ? [ticket.useTime] : []
+}
+
+function orderItem(order: TicketOrder, call: Call): TicketsOrder {
+  const { id, ticketsOrderNo, ticketsId, venueId, name, picture, buyNum, price, createdAt, status, type } = order
+  return {
+    ticketsOrderNo,
+    orderId: id,
+    ticketsId,
+    placeId: venueId,
+    placeName: type === ORDER_KIND.partnerGym ? '乐刻运动健身' : venueOf(order, call).place.placeName,
+    ticketsName: name,
+    ticketsPics: picture,
+    buyNum,
+    actuallyMoney: cents(price * buyNum),
+    createTime: dateTimeText(createdAt),
+    orderStatus: status,
+    type,
+  }
 }

@@ -1,11 +1,13 @@
 import type { RecommendedTicket, TicketItem } from '@/api/ticketsRecommend'
 import type { PageResult } from '@/common/request'
+import { pageCode } from '../assets'
 import { type Operations, pageOf } from '../call'
+import { ownOrder } from '../data/ticketOrders'
 import { isSameCity } from '../data/places'
 import { sport } from '../data/sports'
 import { ticketItem } from '../records/venueRecords'
 
-export function registerTicketsRecommend({ open }: Operations) {
+export function registerTicketsRecommend({ open, signedIn }: Operations) {
   open('GET /store/api/tickets/recommendationTicket', ({ data, query }): RecommendedTicket[] =>
     data.venues
       .filter(({ place }) => isSameCity(query.text('city'), place.city))
@@ -29,4 +31,10 @@ export function registerTicketsRecommend({ open }: Operations) {
       call.query,
     ),
   )
+
+  // Each code has an id of its own: the staff can tell an old one.
+  signedIn('GET /store/api/tickets/order/createTicketQrcode', ({ user, data, query, now }): string => {
+    const { id } = ownOrder(user.userId, query.text('orderId'), data)
+    return pageCode(`pages/ticket/ticketVerification?scene=${id}_${now}`)
+  })
 }

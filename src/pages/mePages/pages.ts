@@ -35,6 +35,7 @@ declare module '@/common/pages' {
     '/pages/mePages/payers': { keys: { id: Id; type?: number; isPublisher?: Flag } }
     '/pages/mePages/reconciliation': { keys: { id: Id } }
     '/pages/mePages/register_info': { keys: { isPerfect?: true } }
+    '/pages/mePages/service': Plain
     '/pages/mePages/settled': Plain
     '/pages/mePages/toPriceDoc': Plain
     /** The application `id`, or a new one for the place in `carried`. */

@@ -1,11 +1,22 @@
 import type { Id } from '@/common/request'
 
+/** "cmb": in the staff zone of the partner bank. */
+type Zone = { importType?: string }
+
 declare module '@/common/pages' {
   interface Pages {
-    /** "promotion": what the user promotes. */
+    '/pages/myOrder/applyRefund': { keys: { orderNo: string } }
+    '/pages/myOrder/chooseDate': { keys: { id: Id } & Zone }
+    '/pages/myOrder/confirmOrder': { keys: { ticketId: Id } & Zone }
+    '/pages/myOrder/orderDetail': { keys: { ticketOrderNo: string; ticketId?: Id; orderId?: Id } }
+    /** "promotion": what the user promotes. "cmb": as above. */
     '/pages/myOrder/orderList': { keys: { type?: string } }
+    '/pages/myOrder/refundDetail': { keys: { ticketOrderNo: string } }
     '/pages/myOrder/ticketDetail': { keys: { ticketId?: Id; salesNum?: number } }
+    '/pages/myOrder/ticketEvaluate': { keys: { ticketId: Id; ticketOrderNo: string } }
     '/pages/myOrder/venueDetail': { keys: { placeId?: Id } }
+    '/pages/myOrder/venueOrderDetail': { keys: { venueId: Id; orderId: string } }
+    '/pages/myOrder/venueRefundStatus': { keys: { ticketOrderNo: string; venueId: Id } }
     '/pages/myOrder/venueTicketDetail': { keys: { placeId?: Id } }
   }
 }

@@ -1,0 +1,85 @@
+import { type App, expect, test } from './app'
+
+const SUNNY = 7
+
+const orderOf = (app: App, id: number) => app.server.world.ticketOrders.find((order) => order.id === id)!
+const detail = (app: App, id: number) => `/pages/myOrder/orderDetail?ticketOrderNo=${orderOf(app, id).ticketsOrderNo}`
+
+test('orders of venues stand beside promotions, and a code belongs to its order', async ({ app, page }) => {
+  await app.signInAs(SUNNY)
+  await app.open('/pages/mePages/me')
+  await app.button(/^我的订单/).click()
+  await expect(app.top).toContainText('点击率11.27%')
+  await app.top.getByRole('tab', { name: '推广中' }).click()
+  await app.top.locator('.order-frame').getByRole('link').focus()
+  await page.keyboard.press('Enter')
+  await app.button('取消推广').click()
+  await app.button('确定').click()
+  await app.says('取消成功')
+  await expect(app.top).toContainText('暂无数据')
+  await app.top.getByRole('tab', { name: '场馆订单' }).click()
+  await app.top.getByRole('tab', { name: '待使用' }).click()
+  const cards = app.top.locator('.order-card')
+  await expect(cards).toHaveCount(3)
+
+  await page.route('**/queryOrderCodeImg*', (route) => route.abort(), { times: 1 })
+  await cards.nth(1).getByRole('button', { name: '查看券码' }).click()
+  await app.says('网络异常，请稍后重试')
+  await expect(page.getByText('向场馆出示二维码即可消费')).toBeHidden()
+  await cards.nth(1).getByRole('button', { name: '查看券码' }).click()
+  const sheet = page.getByRole('dialog', { name: '向场馆出示二维码即可消费' })
+  await expect(sheet).toContainText('篮球散场票')
+  const code = sheet.getByAltText('二维码')
+  const address = await code.getAttribute('src')
+  await sheet.getByRole('button', { name: '更新二维码' }).click()
+  await expect(code).not.toHaveAttribute('src', address!)
+})
+
+test('a refund whose reply got lost is asked for once, and the order shows it', async ({ app }) => {
+  await app.signInAs(SUNNY)
+  await app.open(detail(app, 1))
+  await app.button('申请退款').click()
+  await expect(app.top).toContainText('退款数量2')
+  await app.button('申请退款').click()
+  await app.says('请选择退款原因')
+  await app.top.getByRole('radio', { name: '计划有变，没有时间' }).click()
+  await app.loseReply('/applicationRefund*')
+  await app.button('申请退款').click()
+  await expect(app.top).toContainText('退款中…')
+  expect(orderOf(app, 1).refund).toMatchObject({ cause: '计划有变，没有时间', money: 59.8 })
+
+  await app.goBack()
+  await expect(app.top.getByRole('button', { name: '申请退款' })).toBeHidden()
+  await app.goBack()
+  await expect(app.top).toContainText('计划有变，没有时间')
+  await expect(app.top.locator('.mask')).toBeVisible()
+})
+
+test('a used ticket is evaluated once; without a network the words stay', async ({ app, page }) => {
+  await app.signInAs(SUNNY)
+  await app.open(detail(app, 3))
+  await app.button('评价').click()
+  const send = () => app.button('确定').click()
+  await send()
+  await app.says('请输入评价内容')
+  const words = app.top.getByLabel('评价内容', { exact: true })
+  await words.fill('场地干净')
+  const stars = (count: number) => app.top.getByRole('radio', { name: `${count}星` }).click()
+  await stars(3)
+  await stars(3)
+  await send()
+  await app.says('请评价星级')
+  await stars(5)
+  await expect(app.top).toContainText('非常满意')
+
+  const lost = '**/store/api/**'
+  await page.route(lost, (route) => route.abort())
+  await send()
+  await app.says('网络异常，请稍后重试')
+  await expect(words).toHaveValue('场地干净')
+  await page.unroute(lost)
+  await send()
+  await app.says('评价成功')
+  await expect(app.top).toContainText('已评价')
+  expect(orderOf(app, 3).evaluation).toEqual({ starNum: 5, evaluate: '场地干净' })
+})

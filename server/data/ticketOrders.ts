@@ -1,0 +1,136 @@
+import type { RefundDetail } from '@/api/tickets'
+import type { World } from '.'
+import { fail } from '../call'
+import { pick } from '../pick'
+import { DAY, dateTimeText, HOUR, MINUTE } from '../time'
+import { MAIN_USER } from './users'
+import type { Venue } from './venues'
+import { cents } from './wallets'
+
+/** Of the list's records. */
+export const ORDER_KIND = { ticket: 0, booking: 1, partnerGym: 2 } as const
+export const ORDER_STATUS = {
+  unpaid: 1,
+  toUse: 2,
+  toEvaluate: 3,
+  refunded: 4,
+  evaluated: 5,
+  autoRefunded: 6,
+  booking: 7,
+  used: 8,
+  cancelled: 9,
+  refused: 10,
+  refunding: 11,
+  refundFailed: 12,
+} as const
+
+type Status = (typeof ORDER_STATUS)[keyof typeof ORDER_STATUS]
+
+interface Refund {
+  cause: string
+  steps: NonNullable<RefundDetail['list']>
+  time: number
+  money: number
+}
+
+/** Of tickets, of a venue's courts, or of a card of the partner gym. */
+export interface TicketOrder {
+  id: number
+  ticketsOrderNo: string
+  userId: number
+  type: (typeof ORDER_KIND)[keyof typeof ORDER_KIND]
+  venueId: number
+  ticketsId: number
+  name: string
+  picture: string
+  price: number
+  buyNum: number
+  checkedNum: number
+  createdAt: number
+  status: Status
+  /** 1 WeChat, 3 the wallet. */
+  payType: number
+  refund?: Refund
+  evaluation?: { starNum: number; evaluate: string }
+}
+
+type Seed = [venueId: number, ticket: number, status: Status, days: number, more?: Partial<TicketOrder>]
+
+const { ticket, booking, partnerGym } = ORDER_KIND
+const S = ORDER_STATUS
+const COURT = { type: booking, ticketsId: 0, name: '羽毛球场地' }
+
+const SEEDS: Seed[] = [
+  [1, 0, S.toUse, 1, { buyNum: 3, checkedNum: 1 }],
+  [2, 0, S.toUse, 2],
+  [1, 1, S.toEvaluate, 4, { checkedNum: 1 }],
+  [3, 0, S.toEvaluate, 6, { buyNum: 2, checkedNum: 2 }],
+  [1, 0, S.toUse, 7, { ...COURT, buyNum: 2 }],
+  [9, 0, S.refunding, 8],
+  [2, 3, S.refunded, 12, { payType: 3 }],
+  [4, 0, S.autoRefunded, 50],
+  [2, 0, S.used, 14, { type: partnerGym, ticketsId: 0, name: '乐刻运动月卡' }],
+  [11, 0, S.used, 16, COURT],
+  [11, 0, S.refunded, 20, COURT],
+  [5, 0, S.evaluated, 24, { checkedNum: 1, evaluation: { starNum: 5, evaluate: '场地很新，灯光不刺眼' } }],
+  [12, 0, S.refundFailed, 30],
+  [13, 0, S.refused, 33, COURT],
+  [6, 0, S.cancelled, 36],
+]
+
+export function createTicketOrders(venues: Venue[], now: number): TicketOrder[] {
+  return SEEDS.map(([venueId, place, status, days, more], index) => {
+    const venue = venues.find(({ id }) => id === venueId)!
+    const bought = pick(venue.tickets, place)
+    const createdAt = now - days * DAY
+    const order: TicketOrder = {
+      id: index + 1,
+      ticketsOrderNo: `T${createdAt}${String(index + 1).padStart(3, '0')}`,
+      userId: MAIN_USER,
+      type: ticket,
+      venueId,
+      ticketsId: bought.ticketsId,
+      name: bought.ticketsName,
+      picture: bought.ticketsPics,
+      price: bought.discountsMoney,
+      buyNum: 1,
+      checkedNum: 0,
+      createdAt,
+      status,
+      payType: 1,
+      ...more,
+    }
+    if (status === S.refunding) startRefund(order, '计划有变，没有时间', createdAt + 3 * HOUR)
+    if (status === S.refunded) endRefund(order, '商户未营业', createdAt + 3 * HOUR)
+    if (status === S.autoRefunded) endRefund(order, '过期未使用，自动退款', createdAt + 30 * DAY)
+    return order
+  })
+}
+
+export const refundableMoney = ({ price, buyNum, checkedNum }: TicketOrder) => cents(price * (buyNum - checkedNum))
+
+export function startRefund(order: TicketOrder, cause: string, time: number) {
+  const steps = [
+    { status: '退款处理中', time: dateTimeText(time + MINUTE) },
+    { status: '提交退款申请', time: dateTimeText(time) },
+  ]
+  order.refund = { cause, steps, time: time + 7 * DAY, money: refundableMoney(order) }
+  order.status = S.refunding
+}
+
+function endRefund(order: TicketOrder, cause: string, time: number) {
+  startRefund(order, cause, time)
+  const refund = order.refund!
+  refund.time = time + 2 * HOUR
+  const status = order.payType === 1 ? '已退回微信' : '已退回个人钱包'
+  refund.steps.unshift({ status, time: dateTimeText(refund.time) })
+  order.status = cause.endsWith('自动退款') ? S.autoRefunded : S.refunded
+}
+
+export const ordersOf = (userId: number, { ticketOrders }: World) =>
+  ticketOrders.filter((order) => order.userId === userId)
+
+/** One of the user's own, by its number or, as some operations send it, its id. */
+export const ownOrder = (userId: number, name: string, data: World) =>
+  ordersOf(userId, data).find(({ id, ticketsOrderNo }) => ticketsOrderNo === name || String(id) === name) ??
+  fail('订单不存在')
