@@ -31,7 +31,11 @@ async function fillEntrant(app: App, name: string, place = 0) {
 }
 
 test('a player enters once though the reply got lost, and has her money back when she steps back', async ({ app }) => {
-  await openDetails(app, OPEN, USER)
+  Object.assign(contestOf(app, OPEN).form.competitionDo, { listPublicityEndTime: 1 })
+  await app.signInAs(USER)
+  await app.open(`/pages/competitionPages/competition_details?scene=${OPEN}`)
+  await app.button('公示名单').tap()
+  await app.says('当前时间不可查看')
   await app.button('比赛报名').tap()
   await enter(app, '女子单打')
   await app.button('提交报名').tap()
@@ -53,9 +57,13 @@ test('a player enters once though the reply got lost, and has her money back whe
   expect(app.userOf(USER).wallet).toBe(440)
 
   await app.button('取消报名').tap()
+  await expect(app.page.getByText('取消后，报名费用将原路退回')).toBeVisible()
+  await app.loseReply('/competition/memberCancelCompetition')
   await app.button('确定').tap()
   await app.says('取消成功')
   await expect(app.button('比赛报名')).toBeVisible()
+  await expect(app.button('取消报名')).toHaveCount(0)
+  expect(entriesOf(app, OPEN, USER)).toEqual([])
   expect(app.userOf(USER).wallet).toBe(520)
 })
 
@@ -64,6 +72,14 @@ test('two in a doubles event: both are asked for, one fee is paid, and a cancell
 }) => {
   await openDetails(app, OPEN, USER)
   await app.button('比赛报名').tap()
+  await app.page.route('**/getActRemark*', (route) => route.abort(), { times: 1 })
+  await enter(app, '混合双打')
+  await app.button('重新加载').tap()
+  await expect(app.top).toContainText('￥120.00')
+  // Who was told that the fee has changed finds the new one where he chose.
+  contestOf(app, OPEN).projects.find(({ projectName }) => projectName === '混合双打')!.projectAmount = 130
+  await app.goBack()
+  await expect(app.top).toContainText('￥130.00')
   await enter(app, '混合双打')
   await app.acceptTerms()
   await fillEntrant(app, '晴天')
@@ -79,7 +95,7 @@ test('two in a doubles event: both are asked for, one fee is paid, and a cancell
   await app.provider.getByText('确认支付').tap()
   await app.says('报名成功')
   await expect(app.button('取消报名')).toBeVisible()
-  expect(app.paidAmounts).toEqual([120])
+  expect(app.paidAmounts).toEqual([130])
   expect(entriesOf(app, OPEN, USER)[0]!.people.map(({ realName }) => realName)).toEqual(['晴天', '小鹿'])
 })
 
@@ -121,7 +137,33 @@ test('a captain founds a team, and a player joins it by the code of the shared p
   await expect.poll(() => entriesOf(app, TEAMS, PLAYER)).toMatchObject([{ teamId: id }])
 })
 
-test('the publisher strikes off a team once, though the reply got lost', async ({ app }) => {
+test('a captain shares the competition with the code of the team that he chose', async ({ app }) => {
+  const code = contestOf(app, TEAMS).teams.find(({ name }) => name === '晴天二队')!.code
+  await openDetails(app, TEAMS, USER)
+  await app.top.getByRole('radio', { name: '晴天二队' }).tap()
+
+  const qrCodes = app.page.waitForRequest(/getShareQrCode/)
+  for (const [way, width] of [
+    ['经典', 1125],
+    ['生成二维码', 450],
+  ] as const) {
+    await app.button('分享').tap()
+    await app.button(way).tap()
+    const offer = app.page.getByRole('dialog', { name: '分享图片' })
+    await expect(offer.locator('img')).toHaveJSProperty('naturalWidth', width)
+    await offer.getByRole('button', { name: '关闭' }).tap()
+  }
+  expect((await qrCodes).url()).toContain(`invitationCode=${code}`)
+
+  await app.button('分享').tap()
+  await app.button('分享页面').tap()
+  const link = app.page.getByRole('dialog').getByRole('link')
+  await expect(link).toHaveAttribute('href', new RegExp(`activityId=${TEAMS}&invitationCode=${code}$`))
+})
+
+test('the publisher strikes off a team once, and calls the competition off, though the replies got lost', async ({
+  app,
+}) => {
   await openDetails(app, TEAMS, USER)
   await app.button('公示名单').tap()
   await app.button('飞羽先锋').tap()
@@ -132,6 +174,18 @@ test('the publisher strikes off a team once, though the reply got lost', async (
   await app.says('取消成功')
   await expect(app.top).not.toContainText('飞羽先锋')
   expect(contestOf(app, TEAMS).teams.map(({ name }) => name)).toEqual(['晴天一队', '晴天二队'])
+
+  await app.goBack()
+  await app.button('更多').tap()
+  await app.button('取消比赛').tap()
+  await app.button('确定').tap()
+  await app.says('请输入取消原因')
+  await app.page.getByPlaceholder('请输入取消原因（20字以内）').fill('场馆停电')
+  await app.loseReply('/competition/dissolutionCompetition')
+  await app.button('确定').tap()
+  await app.says('取消成功')
+  await expect(app.top.getByRole('img', { name: '已取消' })).toBeVisible()
+  expect(app.activityOf(TEAMS)).toMatchObject({ activityStatus: 1, cancelReason: '场馆停电' })
 })
 
 test('a vote counts once, is taken back, and moves nobody', async ({ app }) => {

@@ -102,6 +102,8 @@ export interface CompetitionForm extends Pick<
 export interface CompetitionProjectForm {
   /** Given by the server, as that of a group. */
   id?: Id
+  /** Of one that the form has added, as that of a group. */
+  key?: number
   projectName: string
   projectDesc: string
   /** 1 singles, 2 doubles; comes with the chosen project. */
@@ -114,6 +116,7 @@ export interface CompetitionProjectForm {
 
 export interface CompetitionGroupForm {
   id?: Id
+  key?: number
   groupName: string
   needNum: TypedNumber
 }
@@ -194,7 +197,9 @@ type CompetitionQuery = { competitionId: Id }
 export const publishCompetition = post<ValueReply<Id>, CompetitionForm & { sportId: Id }>('/competition/publish')
 export const competitionDetails = get<CompetitionDetails, { activityId: Id }>('/competition/detail')
 /** The stored form, for editing. */
-export const getCompetitionInfo = get<CompetitionForm, CompetitionQuery>('/competition/getCompetitionInfo')
+export const getCompetitionInfo = get<CompetitionForm & { sportId?: Id }, CompetitionQuery>(
+  '/competition/getCompetitionInfo',
+)
 export const competitionEdit = post<Done, CompetitionForm & CompetitionQuery & { sportId: Id }>('/competition/edit')
 export const dissolutionCompetition = post<Done, CompetitionQuery & { cancelReason: string }>(
   '/competition/dissolutionCompetition',

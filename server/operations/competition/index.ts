@@ -30,9 +30,10 @@ export function registerCompetition(operations: Operations) {
     return hasCompetition(activity) ? details(activity, call) : fail('比赛不存在')
   })
 
-  signedIn('GET /vorti/competition/getCompetitionInfo', (call): CompetitionForm =>
-    storedForm(managedContestOf(call).competition),
-  )
+  signedIn('GET /vorti/competition/getCompetitionInfo', (call): CompetitionForm & { sportId: number } => {
+    const { competition, settings } = managedContestOf(call)
+    return { ...storedForm(competition), sportId: settings.sportId }
+  })
 
   open('GET /vorti/competitionProjectGroup/groupList', (call): CompetitionProjects => {
     const { competition } = contestOf(call)

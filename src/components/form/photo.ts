@@ -30,7 +30,8 @@ export function usePhoto(question: () => PhotoQuestion) {
     if ((await premissionCheck(permission, refusal)) !== GRANTED) return
     const [photo] = await chooseImage({ count: 1, sources, isFront })
     if (!photo) return
-    const filePath = ratio ? await cut(photo, ratio) : photo
+    // One that can't be cut is stored whole.
+    const filePath = ratio ? await cropImage(photo, ratio).catch(() => photo) : photo
     const store = () => storeFile({ filePath: filePath!, type }).catch(() => void showToast('图片上传失败，请重试'))
     const stored = filePath && (await page.wait(store, title))
     URL.revokeObjectURL(photo)
@@ -38,6 +39,3 @@ export function usePhoto(question: () => PhotoQuestion) {
     return stored || undefined
   })
 }
-
-const cut = (photo: string, ratio: number) =>
-  cropImage(photo, ratio).catch(() => void showToast('图片无法裁剪，请换一张'))

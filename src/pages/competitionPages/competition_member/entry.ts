@@ -11,10 +11,10 @@ export interface Entry {
 export const isEntered = (projects: CompetitionEntries[], { isTeam, id }: Entry) =>
   projects
     .flatMap(({ groupInfoList }) => groupInfoList)
-    .some(({ teamInfoList = [], memberInfoList = [] }) =>
+    .some(({ teamInfoList, memberInfoList }) =>
       isTeam
-        ? teamInfoList.some((team) => isSame(team.id, id))
-        : [...memberInfoList, ...teamInfoList.flatMap((team) => team.memberInfoList ?? [])]
+        ? teamInfoList?.some((team) => isSame(team.id, id))
+        : [...(memberInfoList ?? []), ...(teamInfoList ?? []).flatMap((team) => team.memberInfoList ?? [])]
             .flat()
             .some(({ memberId }) => isSame(memberId, id)),
     )

@@ -50,7 +50,7 @@ function projectFault(project: CompetitionProjectForm, number: number, isTeam: b
   if (isMissing(project.projectAmount)) return `请输入项目${number}成员报名费用`
   if (isTeam && isMissing(project.leaderAmount)) return `请输入项目${number}队长报名费用`
   return firstFault(project.groupInfoList, ({ id, groupName, needNum }, place) => {
-    // The places of a published group can't be changed any more.
+    // Nobody could enter a group without places, and those of a published one can't be changed any more.
     const hasPlaces = id || Number(needNum) > 0
     return isMissing(groupName) || !hasPlaces ? `请输入完善项目${number}第${place}小组信息` : undefined
   })

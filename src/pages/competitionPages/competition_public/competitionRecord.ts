@@ -1,19 +1,23 @@
-import dayjs from 'dayjs'
 import type { CompetitionForm, CompetitionGroupForm, CompetitionProjectForm } from '@/api/competition'
 import { ORGANIZER, PAYMENT } from '@/common/enums'
+import type { Id } from '@/common/request'
 import { deepClone, givenOf, splitList } from '@/libs/tool'
-import { momentText } from '../times'
+import { momentText, windowText } from '../times'
 
 /** What the organiser has filled in. */
 export interface CompetitionFields extends Omit<CompetitionForm, 'activityPics'> {
+  sportId: Id
   pictures: string[]
 }
 
 export type Rules = CompetitionForm['competitionDo']
 
-export const newGroup = (): CompetitionGroupForm => ({ groupName: '', needNum: '' })
+let lastKey = 0
+
+export const newGroup = (): CompetitionGroupForm => ({ key: ++lastKey, groupName: '', needNum: '' })
 
 export const newProject = (): CompetitionProjectForm => ({
+  key: ++lastKey,
   projectName: '',
   projectAmount: '',
   leaderAmount: '',
@@ -21,7 +25,8 @@ export const newProject = (): CompetitionProjectForm => ({
   groupInfoList: [newGroup()],
 })
 
-const newFields = (): CompetitionFields => ({
+const newFields = (sportId: Id): CompetitionFields => ({
+  sportId,
   activityAvatar: '',
   activityTitle: '',
   placeNum: '',
@@ -55,9 +60,9 @@ const newFields = (): CompetitionFields => ({
   projectInfoList: [newProject()],
 })
 
-/** The form with what a draft or the server holds. What they lack stands as on a new form. */
-export function filledFrom(source: Partial<CompetitionForm>): CompetitionFields {
-  const fields = newFields()
+/** The form with what a draft or the server holds. What they lack stands as on a new form of that sport. */
+export function filledFrom(source: Partial<CompetitionForm>, sportId: Id): CompetitionFields {
+  const fields = newFields(sportId)
   const { activityPics, competitionDo, ...others } = deepClone(source)
   const known = Object.entries(givenOf(others)).filter(([name]) => name in fields)
   return {
@@ -69,7 +74,7 @@ export function filledFrom(source: Partial<CompetitionForm>): CompetitionFields 
 }
 
 /** The form as the server takes it. */
-export function toBody({ pictures, ...fields }: CompetitionFields): CompetitionForm {
+export function toBody({ pictures, ...fields }: CompetitionFields): CompetitionForm & { sportId: Id } {
   return { ...deepClone(fields), activityPics: pictures.join() }
 }
 
@@ -78,8 +83,5 @@ export type TimeWindow = 'competition' | 'apply' | 'listPublicity'
 /** When something is, as its row tells it; "" until it is chosen. */
 export function showTimeNumStr(rules: Rules, key: TimeWindow | 'deadlineCancelTime') {
   if (key === 'deadlineCancelTime') return momentText(rules.deadlineCancelTime)
-  const { [`${key}StartTime` as const]: start, [`${key}EndTime` as const]: end } = rules
-  if (!start || !end) return ''
-  const isOneDay = dayjs.unix(start).isSame(dayjs.unix(end), 'day')
-  return `${momentText(start)}-${isOneDay ? dayjs.unix(end).format('HH:mm') : momentText(end)}`
+  return windowText(rules[`${key}StartTime`], rules[`${key}EndTime`], '-', '-')
 }

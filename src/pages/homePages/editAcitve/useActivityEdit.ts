@@ -11,10 +11,11 @@ import {
 import { getCheckClubValidInsurance } from '@/api/club'
 import { ACTIVITY_STATUS } from '@/common/enums'
 import { events } from '@/common/events'
-import { type Id, isSame, listOf } from '@/common/request'
+import { listOf } from '@/common/request'
 import { currentPosition } from '@/common/searchScope'
 import { showToast } from '@/common/util'
 import { isAthletics } from '@/components/activity/activityKinds'
+import { useAddedRows } from '@/components/activity/form/addedRows'
 import { buyClubInsurance, crowdFor, seeClubPolicies } from '@/components/insurance/clubInsurance'
 import { useChange } from '@/libs/change'
 import { exclusive } from '@/libs/exclusive'
@@ -35,14 +36,13 @@ interface Editing {
 export function useActivityEdit() {
   const page = usePage()
 
-  /** By their keys: the ids of new groups that a save has created whose reply got lost. */
-  const created = new Map<number | undefined, Id | undefined>()
+  const { idOf, areAdded } = useAddedRows()
 
   const send = useChange({
     send(body: ActivityEditForm, { activityId, ...details }: ActivityDetails) {
       const activityGroupDoList = body.activityGroupDoList.map((group) => ({
         ...group,
-        id: group.id ?? created.get(group.key),
+        id: idOf(group),
       }))
       return (isAthletics(details) ? changeTrackAct : changeActivityNotify)({
         ...body,
@@ -50,17 +50,9 @@ export function useActivityEdit() {
         activityId,
       })
     },
-    // Sent twice it changes nothing more, but for the groups that it adds.
     async isDone({ activityGroupDoList }, { activityId }) {
-      const added = activityGroupDoList.filter(({ id, key }) => !id && !created.has(key))
-      if (!added.length) return false
-      const reply = await getGroupInfo({ activityId })
-      if (!reply) return null
-      const known = [...activityGroupDoList.map(({ id }) => id), ...created.values()]
-      const others = listOf(reply).filter(({ id }) => !known.some((one) => isSame(one, id)))
-      if (others.length < added.length) return false
-      for (const [index, { key }] of added.entries()) created.set(key, others[index]!.id)
-      return true
+      const stored = await getGroupInfo({ activityId })
+      return stored && areAdded(activityGroupDoList, listOf(stored))
     },
   })
   const pause = useChange({
