@@ -29,11 +29,11 @@ export function storeGroups(match: Match, groups: Partial<Stage>[]) {
 export function startRotation(activity: Played, asOneGroup = false) {
   const { match } = activity
   if (match.matchStatus >= MATCH_STATUS.running) return
-  if (asOneGroup || !match.groups.length) {
-    const members = waitingPlayers(activity, []).map(({ id }) => id)
-    match.groups = [newStage(match, { name: defaultName(0, '组'), members })]
-  }
-  const groups = playerGroups(activity)
+  const everybody = waitingPlayers(activity, []).map(({ id }) => id)
+  const groups =
+    asOneGroup || !match.groups.length
+      ? [newStage(match, { name: defaultName(0, '组'), members: everybody })]
+      : playerGroups(activity)
   if (groups.some(({ members }) => members.length < SMALLEST_GROUP || members.length > GROUP_SIZE)) {
     fail('每组人数都需要保证为4~8人')
   }
