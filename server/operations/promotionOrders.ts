@@ -8,6 +8,7 @@ import { balanceOf } from '../data/clubMoney'
 import type { Promotion } from '../data/promotions'
 import { cents, changeWallet } from '../data/wallets'
 import { CLUB_DISCOUNT, discounted, periodsOf, promotionOrder } from '../records/promotionOrder'
+import { promotionPreviews } from '../records/promotionPreview'
 
 const PAY = { weChat: 0, wallet: 3, alipay: 4, promotion: 7, unionPay: 8 }
 const INSURED = 4
@@ -44,9 +45,15 @@ export function registerPromotionOrders({ signedIn }: Operations) {
   })
 
   signedIn('GET /vorti/promotionOrder/orderPreviewInfo', (call): PromotionPreviewInfo => {
-    const { slots, promotionDate } = ownPromotion(call)
+    const promotion = ownPromotion(call)
+    const { slots, promotionDate } = promotion
     const hours = slots.length || promotionDate.split(',').length * 24
-    return { noticeList: NOTICES, viewData: { viewCount: hours * 860, viewIncr: 35 }, phone: '13800000001' }
+    return {
+      noticeList: NOTICES,
+      viewData: { viewCount: hours * 860, viewIncr: 35 },
+      previewData: promotionPreviews(promotion, call),
+      phone: '13800000001',
+    }
   })
 
   signedIn('POST /vorti/promotionOrder/payOrder', (call): PayOrderParams | undefined => {

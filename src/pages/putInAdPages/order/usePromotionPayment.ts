@@ -92,11 +92,11 @@ export function usePromotionPayment({ orderId, proType, activityId }: Placement)
     await wallet.reload()
   }
 
-  const isShort = () => balance.value !== undefined && money.compare(balance.value, price.value.payAmount) < 0
+  const isShort = computed(() => balance.value !== undefined && money.compare(balance.value, price.value.payAmount) < 0)
 
-  // With the balance that covers it the order is paid at once.
-  watch([wallet.record, order.record], ([money]) => {
-    if (money && order.record.value && !isShort()) payType.value = 'promotion'
+  // A balance that covers the order pays for it, unless the user chooses otherwise.
+  watch([wallet.record, order.record], () => {
+    if (wallet.record.value && order.record.value && !isShort.value) payType.value = 'promotion'
   })
 
   async function fillUp() {
@@ -106,7 +106,7 @@ export function usePromotionPayment({ orderId, proType, activityId }: Placement)
   }
 
   const pay = exclusive(async () => {
-    if (payType.value === 'promotion' && isShort()) return void fillUp()
+    if (payType.value === 'promotion' && isShort.value) return void fillUp()
     const { outcome } = await checkout({
       subject: orderId,
       way: payType.value,
