@@ -22,6 +22,7 @@ async function pickWindow(app: App, label: string) {
 async function fillIn(app: App, title: string) {
   await app.choosePicture('上传比赛封面图')
   await app.button('完成').tap()
+  await expect(app.button('更换比赛封面图')).toBeVisible()
   await field(app, '标题').fill(title)
   await app.button(/^比赛地点/).tap()
   await app.page.getByRole('button', { name: /黄龙/ }).first().tap()

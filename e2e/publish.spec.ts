@@ -24,6 +24,7 @@ async function pickDay(app: App, name: string | RegExp = /^活动日期/) {
 /** What every publication needs. */
 async function fillIn(app: App, title: string) {
   await app.choosePicture(/^上传.*封面图/)
+  await expect(app.button(/^更换.*封面图/)).toBeVisible()
   await field(app, '标题').fill(title)
   await app.button(/地点/).tap()
   await app.page.getByRole('button', { name: /黄龙/ }).first().tap()

@@ -7,9 +7,8 @@ export const DAYS = ['周一', '周二', '周三', '周四', '周五', '周六',
   value: String(index + 1),
 }))
 
-/** "周一,周二 09:00 - 22:00" */
-export function periodText({ week, startTime, endTime }: BusinessPeriod) {
-  const days = splitList(week).map((day) => valueToText(DAYS, day))
-  // The two times stay in one line.
-  return `${days.join()} ${startTime}\u00A0-\u00A0${endTime}`
-}
+/** "周一,周二" */
+export const daysText = ({ week }: Pick<BusinessPeriod, 'week'>) =>
+  splitList(week)
+    .map((day) => valueToText(DAYS, day))
+    .join()
