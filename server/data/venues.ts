@@ -35,6 +35,8 @@ export interface Venue {
   promotion?: Promotion
 }
 
+export const OPENING_TIMES = ['周一至周五 09:00-21:00', '周六至周日 08:00-22:00']
+
 type Seed = [at: string, sportIds: number[], score: number, minPrice: number | undefined, ticketNames: string[]]
 
 const SEEDS: Seed[] = [

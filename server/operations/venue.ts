@@ -1,14 +1,14 @@
-import type { PlaceItem, VenueItem, VenueSportEntry } from '@/api/venue'
+import type { PlaceItem, VenueDetail, VenueItem, VenueSportEntry } from '@/api/venue'
 import type { OrderStatus } from '@/common/pay'
 import type { PageResult } from '@/common/request'
 import { orderStatusOf } from '../access'
-import { type Call, type Operations, pageOf, positionOf } from '../call'
+import { type Call, fail, type Operations, pageOf, positionOf } from '../call'
 import { isSameCity } from '../data/places'
 import { sport, sportPicture } from '../data/sports'
 import type { Venue } from '../data/venues'
 import { distance, distanceText } from '../distance'
 import { byDistance, isNearby } from '../filters'
-import { placeItem, venueItem } from '../records/venueRecords'
+import { placeItem, venueDetail, venueItem } from '../records/venueRecords'
 import { settings } from '../settings'
 
 const VENUE_SEARCH = 2
@@ -55,6 +55,11 @@ export function registerVenue({ open, signedIn }: Operations) {
       query,
       6,
     )
+  })
+
+  open('GET /store/api/venue/queryVenueDetail', (call): VenueDetail => {
+    const id = call.query.number('placeId')
+    return venueDetail(call.data.venues.find((venue) => venue.id === id) ?? fail('场馆不存在'), call)
   })
 
   signedIn('GET /store/api/venue/recordPlaceList', ({ data, user }): { keyWord: string }[] =>

@@ -1,8 +1,9 @@
 import type { TicketItem } from '@/api/ticketsRecommend'
-import type { PlaceItem, TicketOffer, VenueItem } from '@/api/venue'
+import type { PlaceItem, TicketOffer, VenueDetail, VenueItem, VenueTicket } from '@/api/venue'
 import { type Call, distanceTo } from '../call'
 import { sport } from '../data/sports'
-import type { Ticket, Venue } from '../data/venues'
+import { OPENING_TIMES, type Ticket, type Venue } from '../data/venues'
+import { chinaTime, DAY, dateText } from '../time'
 
 /** A venue that sells tickets. */
 export function placeItem(venue: Venue, { query }: Call): PlaceItem & { placeId: number } {
@@ -27,6 +28,39 @@ export function placeItem(venue: Venue, { query }: Call): PlaceItem & { placeId:
     ...venue.promotion,
   }
 }
+
+export function venueDetail(venue: Venue, { data, user, now }: Call): VenueDetail {
+  const { placeName, address, latitude, longitude } = venue.place
+  const hour = chinaTime(now).hour()
+  const isPublisher = data.venueApplications.some(
+    ({ realPlaceId, userId }) => realPlaceId === venue.id && userId === user?.userId,
+  )
+  return {
+    placeName,
+    address,
+    latitude,
+    longitude,
+    isPublisher,
+    phone: venue.phone,
+    doorPics: venue.picture,
+    albumPicList: venue.tickets.slice(0, 3).map(({ ticketsPics }) => ticketsPics),
+    venueDetail: '塑胶场地，灯光分区控制，有更衣室、淋浴和停车位。请穿运动鞋入场。',
+    score: venue.score,
+    isBusiness: hour >= 9 && hour < 21,
+    bussinessTimeList: OPENING_TIMES,
+    effectiveDate: isPublisher ? dateText(now - DAY) : undefined,
+    expirationDate: isPublisher ? dateText(now + 364 * DAY) : undefined,
+    ticketsDtoList: venue.tickets.map(venueTicket),
+  }
+}
+
+const venueTicket = ({ ticketsId, ticketsName, discountsMoney, ticketsMoney, num }: Ticket): VenueTicket => ({
+  ticketsId,
+  ticketsName,
+  discountsMoney,
+  ticketsMoney,
+  salesVolume: num,
+})
 
 /** A venue whose courts can be booked. */
 export function venueItem(venue: Venue, distance: string): VenueItem {

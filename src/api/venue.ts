@@ -39,6 +39,13 @@ export interface TicketOffer extends TicketPrice {
   type: Id
 }
 
+/** One on sale on its venue's page. */
+export interface VenueTicket extends TicketPrice {
+  ticketsId: Id
+  /** Of the last half year. */
+  salesVolume: number
+}
+
 export interface VenueDetail {
   placeName: string
   address: string
@@ -56,7 +63,7 @@ export interface VenueDetail {
   /** The time of its listing. */
   effectiveDate?: string
   expirationDate?: string
-  ticketsDtoList?: (TicketPrice & { ticketsId: Id; salesVolume: number })[]
+  ticketsDtoList?: VenueTicket[]
 }
 
 /** A venue whose courts are booked in the app. */

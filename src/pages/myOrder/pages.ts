@@ -12,11 +12,13 @@ declare module '@/common/pages' {
     /** "promotion": what the user promotes. "cmb": as above. */
     '/pages/myOrder/orderList': { keys: { type?: string } }
     '/pages/myOrder/refundDetail': { keys: { ticketOrderNo: string } }
-    '/pages/myOrder/ticketDetail': { keys: { ticketId?: Id; salesNum?: number } }
     '/pages/myOrder/ticketEvaluate': { keys: { ticketId: Id; ticketOrderNo: string } }
-    '/pages/myOrder/venueDetail': { keys: { placeId?: Id } }
     '/pages/myOrder/venueOrderDetail': { keys: { venueId: Id; orderId: string } }
     '/pages/myOrder/venueRefundStatus': { keys: { ticketOrderNo: string; venueId: Id } }
+    /** `placeType` "2": of a store of the partner gym. */
+    '/pages/myOrder/ticketDetail': { keys: { ticketId?: Id; salesNum?: number; placeType?: string; placeId?: Id } }
+    /** "enteringVenues": for its operator, who has just had it listed. */
+    '/pages/myOrder/venueDetail': { keys: { placeId?: Id; placeType?: string; importType?: 'enteringVenues' } }
     '/pages/myOrder/venueTicketDetail': { keys: { placeId?: Id } }
   }
 }
