@@ -60,7 +60,7 @@ const newFields = (sportId: Id): CompetitionFields => ({
   projectInfoList: [newProject()],
 })
 
-/** The form with what a draft or the server holds. What they lack stands as on a new form of that sport. */
+/** The form of that sport with what a draft or the server holds. What they lack stands as on a new form. */
 export function filledFrom(source: Partial<CompetitionForm>, sportId: Id): CompetitionFields {
   const fields = newFields(sportId)
   const { activityPics, competitionDo, ...others } = deepClone(source)
@@ -68,6 +68,7 @@ export function filledFrom(source: Partial<CompetitionForm>, sportId: Id): Compe
   return {
     ...fields,
     ...(Object.fromEntries(known) as Partial<CompetitionFields>),
+    sportId,
     competitionDo: { ...fields.competitionDo, ...givenOf(competitionDo ?? {}) },
     pictures: splitList(activityPics),
   }
