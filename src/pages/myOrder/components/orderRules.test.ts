@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { actionsOf, clickOdds } from './orderRules'
+import { actionsOf } from './orderRules'
 
 const [TICKET, BOOKING, PARTNER_GYM] = [0, 1, 2]
 
@@ -16,9 +16,4 @@ it.each([
   [PARTNER_GYM, 4, []],
 ])('an order of kind %d with status %d offers %j', (type, orderStatus, actions) => {
   expect(actionsOf({ type, orderStatus })).toEqual(actions)
-})
-
-it('tells how many tapped a promotion, where that is known', () => {
-  expect(clickOdds({ viewCount: 200, clickCount: 7 })).toBe('3.50%')
-  expect([clickOdds({ viewCount: 0, clickCount: 3 }), clickOdds({ viewCount: 9 })]).toEqual(['-', '-'])
 })

@@ -1,4 +1,3 @@
-import type { PromotionOrder } from '@/api/promotion'
 import type { TicketsOrder } from '@/api/tickets'
 
 /** Every other kind is an order of tickets. */
@@ -47,9 +46,4 @@ export function actionsOf(order: Pick<TicketsOrder, 'type' | 'orderStatus'>): Or
     again: ofTickets ? status !== TO_USE : [REFUNDED, USED].includes(status),
   }
   return (Object.keys(isAllowed) as OrderAction[]).filter((action) => isAllowed[action])
-}
-
-/** How many of those who saw a promotion tapped it. */
-export function clickOdds({ viewCount = 0, clickCount = 0 }: Pick<PromotionOrder, 'viewCount' | 'clickCount'>) {
-  return viewCount && clickCount ? `${((clickCount / viewCount) * 100).toFixed(2)}%` : '-'
 }
