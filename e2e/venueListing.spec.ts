@@ -13,6 +13,12 @@ async function pickPlace(app: App, name: string) {
   await app.button(/确定|确认|选择/).tap()
 }
 
+/** The next step finds it stored. */
+async function addPhoto(app: App, label: string, hint: string) {
+  await app.choosePicture(new RegExp(`${hint}$`))
+  await expect(app.button(new RegExp(`^${label}.*已上传$`))).toBeVisible()
+}
+
 const ownApplications = (app: App, user: number) =>
   app.server.world.venueApplications.filter(({ userId }) => userId === user)
 
@@ -32,7 +38,7 @@ test('an operator binds his venue, applies once though the reply got lost, and p
   await app.button(/^场馆品类/).tap()
   await app.page.getByRole('checkbox', { name: '羽毛球' }).tap()
   await app.button('确定').tap()
-  await app.choosePicture(/^门脸图片.*带有/)
+  await addPhoto(app, '门脸图片', '带有场馆招牌的门脸，便于顾客找到场馆')
   await field(app, '场馆电话').fill('057188880000')
   await field(app, '场馆详情').fill('六片场地')
   await app.choosePicture(/上传照片/)
@@ -50,7 +56,9 @@ test('an operator binds his venue, applies once though the reply got lost, and p
   await expect(app.button(/^营业时间.*周一 09:00 - 22:00/)).toBeVisible()
 
   await app.button('确认无误，下一步').tap()
-  for (const photo of [/上传营业执照$/, /上传人像面$/, /上传国徽面$/]) await app.choosePicture(photo)
+  await addPhoto(app, '营业执照', '上传营业执照')
+  await addPhoto(app, '身份证人像面', '上传人像面')
+  await addPhoto(app, '身份证国徽面', '上传国徽面')
   await app.loseReply('/store/api/venue/saveVenueMessage')
   await app.button('提交审核').tap()
   await app.page.getByRole('radio', { name: /^升级版/ }).tap()
@@ -83,7 +91,7 @@ test('a staged application goes on with its papers', async ({ app }) => {
   await app.button(/^场馆入驻/).tap()
   await app.button('提交审核').tap()
   await app.says('请上传营业执照')
-  await app.choosePicture(/上传营业执照$/)
+  await addPhoto(app, '营业执照', '上传营业执照')
   await app.button(/^暂存/).tap()
   await app.button('我知道了').tap()
   await expect(app.page).toHaveURL(/mePages\/me$/)
