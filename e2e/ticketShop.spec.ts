@@ -11,7 +11,26 @@ test('a venue shows its tickets; stores of the partner gym are not dialled', asy
   await expect(app.top).toContainText('在首页点击【找门店】')
   await app.goBack()
   await app.button(/^羽毛球周末早场票.*半年消费/).tap()
-  await expect(app.page).toHaveURL(/ticketDetail/)
+  await expect(app.top.getByRole('heading', { name: '羽毛球周末早场票' })).toBeVisible()
+  await expect(app.top).not.toContainText('购买须知')
+  await expect(app.top.getByRole('tab')).toHaveCount(1)
+})
+
+test('a ticket tells its terms, where it is used and what buyers say', async ({ app }) => {
+  await app.signInAs(7)
+  await app.open('/pages/ticket/recommend_ticket_list')
+  await app.top.getByText('羽毛球工作日畅打 2 小时').click()
+  await expect(app.top).toContainText('提前 2小时 电话预约')
+  await app.top.getByRole('tab', { name: '评价 16' }).tap()
+  await expect(app.top.getByRole('article').first()).toContainText('前台很热情')
+  await app.top.getByRole('tab', { name: '详情' }).tap()
+  await app.button('黄龙体育中心羽毛球馆').tap()
+  await expect(app.top.getByRole('heading', { name: '门票', exact: true })).toBeVisible()
+
+  await app.open('/pages/myOrder/ticketDetail?ticketId=203')
+  await expect(app.top).toContainText('已下架')
+  await expect(app.button('立即购买')).toBeHidden()
+  await expect(app.top).toContainText('半年消费 0')
 })
 
 test('an approved operator finds his venue, and how he sells there', async ({ app }) => {

@@ -5,6 +5,7 @@ import type {
   RefundDetail,
   ticketEvalute,
   TicketDetail,
+  TicketEvaluation,
   TicketsOrder,
   TicketsOrderDetail,
 } from '@/api/tickets'
@@ -19,10 +20,13 @@ import {
   startRefund,
   type TicketOrder,
 } from '../data/ticketOrders'
+import { evaluationsOf } from '../data/ticketEvaluations'
 import { cents } from '../data/wallets'
 import { DAY, dateTimeText, MINUTE } from '../time'
 
 const VALID_DAYS = 30
+/** The one ticket that is no longer sold. */
+const TAKEN_OFF = 203
 const RULE = '凭二维码入场，每张限一人使用。过期未使用自动退款。'
 
 /** What the tabs of the list hold, by the code that they send; 0 holds all. */
@@ -106,11 +110,18 @@ export function registerTickets({ open, signedIn }: Operations) {
     if (!venue || !ticket) return fail('门票不存在')
     return {
       ticketsName: ticket.ticketsName,
-      ticketsPicsList: [ticket.ticketsPics],
+      ticketsPicsList: [ticket.ticketsPics, venue.picture],
       discountsMoney: ticket.discountsMoney,
       ticketsMoney: ticket.ticketsMoney,
-      upDownStatus: 1,
+      upDownStatus: ticketsId === TAKEN_OFF ? 2 : 1,
       keepTime: VALID_DAYS,
+      isReserve: 1,
+      reserve: 2,
+      reserveUnit: 0,
+      fitNum: 1,
+      tips: '请穿运动鞋入场，贵重物品随身保管。',
+      ticketsDetail: '含两小时场地使用，球拍可在前台租借。',
+      ticketsDetailPicsList: [venue.picture],
       applicableRule: RULE,
       placeId: venue.id,
       placeName: venue.place.placeName,
@@ -131,6 +142,12 @@ export function registerTickets({ open, signedIn }: Operations) {
     order.status = evaluated
     return { success: true }
   })
+
+  open(
+    'GET /store/api/ticketsEvaluate/queryTicketsEvaluateByTicketsId',
+    ({ data, query }): PageResult<TicketEvaluation> =>
+      pageOf(evaluationsOf(query.number('ticketsId') ?? 0, data), query),
+  )
 
   open('GET /vorti/order/getOrderStatus', ({ data, query }): ReplyOf<typeof getOrderStatus> => {
     const orderNo = query.text('orderNo')

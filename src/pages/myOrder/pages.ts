@@ -7,7 +7,7 @@ declare module '@/common/pages' {
   interface Pages {
     '/pages/myOrder/applyRefund': { keys: { orderNo: string } }
     '/pages/myOrder/chooseDate': { keys: { id: Id } & Zone }
-    '/pages/myOrder/confirmOrder': { keys: { ticketId: Id } & Zone }
+    '/pages/myOrder/confirmOrder': { keys: { ticketId: Id; placeType?: string; placeId?: Id } & Zone }
     '/pages/myOrder/orderDetail': { keys: { ticketOrderNo: string; ticketId?: Id; orderId?: Id } }
     /** "promotion": what the user promotes. "cmb": as above. */
     '/pages/myOrder/orderList': { keys: { type?: string } }
