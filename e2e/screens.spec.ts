@@ -54,6 +54,7 @@ const QUERIES: Partial<Record<Route, string>> = {
   '/pages/myOrder/orderDetail': 'ticketOrderNo=1',
   '/pages/myOrder/refundDetail': 'ticketOrderNo=7',
   '/pages/myOrder/ticketEvaluate': 'ticketId=102&ticketOrderNo=3',
+  '/pages/myOrder/confirmOrder': 'ticketId=101',
   '/pages/myOrder/ticketDetail': 'ticketId=101&salesNum=68',
   '/pages/myOrder/venueDetail': 'placeId=1',
   '/pages/matchPages/add-referee': 'matchId=36',

@@ -75,6 +75,16 @@ export function managedClubOf(call: Call) {
   return managesClub(club, call.user?.userId) ? club : fail(NO_RIGHT)
 }
 
+/** A ticket on sale, by the `ticketsId`, and its venue. */
+export function ticketOffer({ data, query }: Call) {
+  const id = query.number('ticketsId')
+  for (const venue of data.venues) {
+    const ticket = venue.tickets.find(({ ticketsId }) => ticketsId === id)
+    if (ticket) return { venue, ticket }
+  }
+  return fail('门票不存在')
+}
+
 /** All orders lie in one book, whatever they buy. */
 export function orderStatusOf({ data, query }: Call): OrderStatus {
   return data.orders.status(query.text('orderNo'))

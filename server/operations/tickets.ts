@@ -9,7 +9,9 @@ import type {
   TicketsOrder,
   TicketsOrderDetail,
 } from '@/api/tickets'
+import type { PayOrderParams } from '@/common/pay'
 import type { PageResult } from '@/common/request'
+import { ticketOffer } from '../access'
 import { type Call, distanceTo, fail, type Operations, pageOf, type ReplyOf, type SignedInCall } from '../call'
 import {
   ORDER_KIND,
@@ -21,12 +23,11 @@ import {
   type TicketOrder,
 } from '../data/ticketOrders'
 import { evaluationsOf } from '../data/ticketEvaluations'
+import { buyTickets, MOST_TICKETS, TAKEN_OFF } from '../data/ticketPurchase'
 import { cents } from '../data/wallets'
 import { DAY, dateTimeText, MINUTE } from '../time'
 
 const VALID_DAYS = 30
-/** The one ticket that is no longer sold. */
-const TAKEN_OFF = 203
 const RULE = '凭二维码入场，每张限一人使用。过期未使用自动退款。'
 
 /** What the tabs of the list hold, by the code that they send; 0 holds all. */
@@ -37,7 +38,7 @@ const TABS: Record<number, number[]> = {
   4: [refunded, autoRefunded, refunding, refundFailed],
 }
 
-/** Orders of tickets; the list has bookings and the partner gym's, too. Buying comes with the checkout. */
+/** Orders of tickets; the list has bookings and the partner gym's, too. */
 export function registerTickets({ open, signedIn }: Operations) {
   signedIn(
     'GET /store/api/tickets/order/queryOrderCount',
@@ -77,6 +78,8 @@ export function registerTickets({ open, signedIn }: Operations) {
     }
   })
 
+  signedIn('POST /store/api/tickets/order/confirmOrder', (call): PayOrderParams | string => buyTickets(call))
+
   signedIn('GET /store/api/tickets/order/queryOrderCodeImg', (call): ReplyOf<typeof queryOrderCode> => {
     const order = askedOrder(call, 'ticketsOrderNo')
     return { placeName: venueOf(order, call).place.placeName, ticketsName: order.name, deadTime: deadTime(order) }
@@ -104,21 +107,19 @@ export function registerTickets({ open, signedIn }: Operations) {
   })
 
   open('GET /store/api/tickets/queryTicketsDetailByTicketsId', (call): TicketDetail => {
-    const ticketsId = call.query.number('ticketsId')
-    const venue = call.data.venues.find(({ tickets }) => tickets.some((ticket) => ticket.ticketsId === ticketsId))
-    const ticket = venue?.tickets.find((one) => one.ticketsId === ticketsId)
-    if (!venue || !ticket) return fail('门票不存在')
+    const { venue, ticket } = ticketOffer(call)
     return {
       ticketsName: ticket.ticketsName,
       ticketsPicsList: [ticket.ticketsPics, venue.picture],
       discountsMoney: ticket.discountsMoney,
       ticketsMoney: ticket.ticketsMoney,
-      upDownStatus: ticketsId === TAKEN_OFF ? 2 : 1,
+      upDownStatus: ticket.ticketsId === TAKEN_OFF ? 2 : 1,
       keepTime: VALID_DAYS,
       isReserve: 1,
       reserve: 2,
       reserveUnit: 0,
       fitNum: 1,
+      purchaseNum: MOST_TICKETS,
       tips: '请穿运动鞋入场，贵重物品随身保管。',
       ticketsDetail: '含两小时场地使用，球拍可在前台租借。',
       ticketsDetailPicsList: [venue.picture],

@@ -1,0 +1,45 @@
+import { type App, expect, test } from './app'
+
+const SUNNY = 7
+
+const ordersOf = ({ server }: App) => server.world.ticketOrders.length
+
+test('tickets are paid from the wallet once, though the reply got lost', async ({ app }) => {
+  const before = ordersOf(app)
+  await app.signInAs(SUNNY)
+  await app.open('/pages/myOrder/ticketDetail?ticketId=101')
+  await app.button('立即购买').tap()
+  for (let count = 1; count < 5; count += 1) await app.button('增加数量').tap()
+  // It counts as disabled, but a tap tells why.
+  await app.button('增加数量').tap({ force: true })
+  await app.says('最多购买5件')
+  await app.button('减少数量').tap()
+  await app.button('¥119.6 立即购买').tap()
+  await app.paySheet.getByText('个人钱包').click()
+  await app.loseReply('/store/api/tickets/order/confirmOrder')
+  await app.button('确认支付').click()
+  await app.says('网络异常，请稍后重试')
+  await app.button('确认支付').click()
+  await expect(app.top).toContainText('待使用')
+  await expect(app.top).toContainText('¥119.6')
+  expect(app.userOf(SUNNY).wallet).toBe(400.4)
+  expect(ordersOf(app)).toBe(before + 1)
+})
+
+test('WeChat may be left and tried again; what is no longer sold cannot be bought', async ({ app }) => {
+  await app.signInAs(SUNNY)
+  await app.open('/pages/myOrder/confirmOrder?ticketId=101')
+  await app.button(/立即购买/).tap()
+  await app.button('确认支付').click()
+  await app.provider.getByRole('button', { name: '关闭' }).click()
+  await app.says('已取消支付')
+  await app.button(/立即购买/).tap()
+  await app.button('确认支付').click()
+  await app.provider.getByText('确认支付').click()
+  await app.skipTo(app.top.getByText('待使用'))
+  expect(app.paidAmounts).toEqual([29.9])
+
+  await app.open('/pages/myOrder/confirmOrder?ticketId=203')
+  await expect(app.top).toContainText('本次活动已结束')
+  await expect(app.button(/立即购买/)).toBeHidden()
+})
