@@ -1,6 +1,7 @@
 import { type App, expect, test } from './app'
 
 const SUNNY = 7
+const BANK_STAFF = 11
 
 const ordersOf = ({ server }: App) => server.world.ticketOrders.length
 
@@ -42,4 +43,25 @@ test('WeChat may be left and tried again; what is no longer sold cannot be bough
   await app.open('/pages/myOrder/confirmOrder?ticketId=203')
   await expect(app.top).toContainText('本次活动已结束')
   await expect(app.button(/立即购买/)).toBeHidden()
+})
+
+test('the bank pays with points and the partner gym sells for its own app: each says what comes next', async ({
+  app,
+}) => {
+  await app.signInAs(BANK_STAFF)
+  await app.open('/pages/myOrder/confirmOrder?ticketId=101&importType=cmb')
+  await app.button(/立即购买/).tap()
+  await app.button('确认支付').click()
+  await expect(app.page.getByText('门票购买成功，请尽快联系朗跃客服确认使用时间')).toBeVisible()
+  await app.button('好的').click()
+  await expect(app.page).toHaveURL(/home\/home$/)
+  expect(app.userOf(BANK_STAFF).bankStaff!.points).toBe(230.1)
+
+  await app.open('/pages/myOrder/confirmOrder?ticketId=101&placeType=2')
+  await app.button(/立即购买/).tap()
+  await app.button('确定').click()
+  await app.paySheet.getByText('个人钱包').click()
+  await app.button('确认支付').click()
+  await expect(app.page.getByText('请到【乐刻app-我的】查看和使用')).toBeVisible()
+  expect(app.userOf(BANK_STAFF).wallet).toBe(58.1)
 })
