@@ -1,5 +1,5 @@
 import type { ActivityProject, TrackProject } from '@/api/activity'
-import { SPORT } from '@/common/enums'
+import { BATTLE, SPORT } from '@/common/enums'
 import { pick } from '../pick'
 
 export const isTrackSport = (sportId: unknown) =>
@@ -37,7 +37,7 @@ function projectsNamed(firstId: number, names: string[]): TrackProject[] {
   return names.map((trackName, index) => ({
     id: firstId + index,
     trackName,
-    battleType: /接力|双打/.test(trackName) ? 2 : 1,
+    battleType: /接力|双打/.test(trackName) ? BATTLE.doubles : BATTLE.singles,
   }))
 }
 

@@ -1,5 +1,5 @@
 import type { CompetitionForm, CompetitionMember } from '@/api/competition'
-import { PAYMENT, SEX } from '@/common/enums'
+import { BATTLE, type Code, PAYMENT, SEX } from '@/common/enums'
 import { pick } from '../pick'
 import { DAY, HOUR } from '../time'
 import type { Activity } from './activities'
@@ -12,13 +12,13 @@ const seconds = (moment: number) => Math.floor(moment / 1000)
 const NAMES = ['王磊', '李娜', '张伟', '陈静', '刘洋', '赵敏', '孙浩', '周婷', '吴迪', '郑爽', '欧阳小北', '钱多多']
 
 const singles = (projectName: string, projectAmount: number, groups: [string, number][]) =>
-  projectOf(projectName, 1, projectAmount, groups)
+  projectOf(projectName, BATTLE.singles, projectAmount, groups)
 const doubles = (projectName: string, projectAmount: number, groups: [string, number][]) =>
-  projectOf(projectName, 2, projectAmount, groups)
+  projectOf(projectName, BATTLE.doubles, projectAmount, groups)
 
 const projectOf = (
   projectName: string,
-  battleType: number,
+  battleType: Code<typeof BATTLE>,
   projectAmount: number,
   groups: [string, number][],
 ): CompetitionForm['projectInfoList'][number] => ({
@@ -26,7 +26,7 @@ const projectOf = (
   battleType,
   projectAmount,
   leaderAmount: 300,
-  projectDesc: battleType === 2 ? '两人一组，抽签定对手' : '三局两胜，21 分制',
+  projectDesc: battleType === BATTLE.doubles ? '两人一组，抽签定对手' : '三局两胜，21 分制',
   groupInfoList: groups.map(([groupName, needNum]) => ({ groupName, needNum })),
 })
 

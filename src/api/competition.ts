@@ -1,6 +1,6 @@
 // Public competitions: projects with groups, entered alone or as a team, with a vote for the entrants.
 
-import type { Code, COMPETITION, ORGANIZER, PAYMENT, Sex } from '@/common/enums'
+import type { BATTLE, Code, COMPETITION, ORGANIZER, PAYMENT, Sex } from '@/common/enums'
 import type { OrderStatus, PayOrderParams } from '@/common/pay'
 import {
   type Done,
@@ -106,8 +106,8 @@ export interface CompetitionProjectForm {
   key?: number
   projectName: string
   projectDesc: string
-  /** 1 singles, 2 doubles; comes with the chosen project. */
-  battleType?: number
+  /** Comes with the chosen project. */
+  battleType?: Code<typeof BATTLE>
   /** The fee of a member, and of a team's captain. */
   projectAmount: TypedNumber
   leaderAmount: TypedNumber
@@ -133,8 +133,7 @@ export interface CompetitionProjects {
 export interface CompetitionProject {
   projectName: string
   projectDesc?: string
-  /** 1 singles, 2 doubles. */
-  battleType: number
+  battleType: Code<typeof BATTLE>
   projectAmount: number
   /** For a team. */
   leaderAmount?: number

@@ -51,13 +51,13 @@ export function isResidentId(text = '') {
   return OLD_RESIDENT_ID.test(text) || RESIDENT_ID.test(text)
 }
 
-/** The parts of a text that a record joined by ",". */
 /** What a record holds: null is nothing. */
 export const givenOf = <Kind extends object>(record: Kind) =>
   Object.fromEntries(
     Object.entries(record).filter(([, value]) => value !== null && value !== undefined),
   ) as Partial<Kind>
 
+/** The parts of a text that a record joined by ",". */
 export function splitList(text?: string | null) {
   return typeof text === 'string' && text ? text.split(',') : []
 }

@@ -1,6 +1,5 @@
-import type { Code, COMPETITION } from '@/common/enums'
+import type { BATTLE, Code, COMPETITION, ENTRY_ROLE } from '@/common/enums'
 import type { Id } from '@/common/request'
-import type { SIGN_ROLE } from './signRole'
 
 declare module '@/common/pages' {
   interface Pages {
@@ -16,9 +15,9 @@ declare module '@/common/pages' {
       keys: {
         activityId: Id
         groupId: Id
-        battleType: number
+        battleType: Code<typeof BATTLE>
         money: number
-        signRote: Code<typeof SIGN_ROLE>
+        signRote: Code<typeof ENTRY_ROLE>
         projectName: string
         groupName: string
         teamId?: Id
