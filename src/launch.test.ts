@@ -1,14 +1,14 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, it, vi } from 'vitest'
 import { launch } from './launch'
-import { getUserCreateClubList } from '@/api/club'
+import { getUserCreateClubList } from '@/api/ownClubs'
 import { getUserInfo } from '@/api/user'
 import { isResolve } from '@/common/launch'
 import { navigateTo, reLaunch } from '@/common/util'
 import { getStorage, setStorage } from '@/platform/storage'
 import { useClubStore } from '@/store/modules/club'
 
-vi.mock('@/api/club')
+vi.mock('@/api/ownClubs')
 vi.mock('@/api/user')
 vi.mock('@/common/launch')
 vi.mock('@/common/util')

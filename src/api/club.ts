@@ -121,10 +121,6 @@ export const getSportList = getClubList
 export const submitSelect = postQuery<unknown, OpenRecord>('/club/select')
 export const searchClub = get<PageResult<ClubSearchItem>, ClubSearchQuery>('/club/search')
 export const userClubList = get<PageResult<UserClubItem>, Paging & { keyWord?: string }>('/club/userClubList')
-/** The clubs that the user created. */
-export const getUserCreateClubList = get<ListReply<{ id: Id }>>('/club/userCreateClubList')
-/** The club that the user managed last; `isDel`: the one asked about is gone. */
-export const userLatestAdminClub = get<{ clubId?: Id; isDel?: Flag }, { queryClubId: Id }>('/club/userLatestAdminClub')
 export const getLastUseClubInfo = get<LastClubCard, ClubQuery>('/club/userClubInfo')
 export const getClubSportList = get<ListReply<ClubSport>, ClubQuery>('/club/clubSportList')
 export const getClubRiskList = get<ListReply<ClubRiskControl>, ClubQuery>('/club/riskList')

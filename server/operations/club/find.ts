@@ -1,5 +1,6 @@
-import type { ClubSearchItem, LastClubCard, UserClubItem, userLatestAdminClub } from '@/api/club'
+import type { ClubSearchItem, LastClubCard, UserClubItem } from '@/api/club'
 import type { ActivityCard } from '@/api/common'
+import type { userLatestAdminClub } from '@/api/ownClubs'
 import { ACTIVITY_STATUS } from '@/common/enums'
 import type { Id, PageResult } from '@/common/request'
 import { type Operations, pageOf, type ReplyOf } from '../../call'

@@ -1,5 +1,5 @@
 import { defineStore } from 'pinia'
-import { getUserCreateClubList } from '@/api/club'
+import { getUserCreateClubList } from '@/api/ownClubs'
 import { listOf } from '@/common/request'
 import { reLaunch } from '@/common/util'
 import { getStorage } from '@/platform/storage'

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import { defineStore } from 'pinia'
 import { type ProfileForm, saveFrontUser } from '@/api/common'
-import { userLatestAdminClub } from '@/api/club'
+import { userLatestAdminClub } from '@/api/ownClubs'
 import { updateUserBgImg } from '@/api/me'
 import { type UserInfo, getUserInfo, updateSportLevel, updateUserLocationApi, updateUserPushClientId } from '@/api/user'
 import { getToken } from '@/common/auth'
