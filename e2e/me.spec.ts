@@ -2,7 +2,6 @@ import { expect, test } from './app'
 
 const SUNNY = 7
 const COACH = 12
-const PICTURE = 'public/static/weixin1.jpg'
 const ME = '/pages/mePages/me'
 
 test('who signs in on the tab finds himself there', async ({ app }) => {
@@ -54,8 +53,7 @@ test('the cover picture changes once the new one is stored', async ({ app, page 
   await cover.tap({ position: { x: 60, y: 120 } })
 
   const choose = async (end: '取消' | '完成') => {
-    await app.button('更换背景图').tap()
-    await page.getByLabel('从相册选择').setInputFiles(PICTURE)
+    await app.choosePicture('更换背景图')
     await app.button(end).tap()
   }
   await choose('取消')

@@ -96,6 +96,9 @@ export function createInsureNotices(now: number): Map<number, Required<Omit<Club
   ])
 }
 
+/** By club: members and activities from before these data begin. */
+export const EARLIER: Record<number, { members: number; activities: number }> = { 2: { members: 520, activities: 60 } }
+
 /** By club: what the platform keeps from it. */
 export const RISKS: Record<number, ClubRiskControl[]> = {
   2: [{ type: 2 }, { type: 3 }],

@@ -1,18 +1,31 @@
-import type { CoachDetail, InstitutionDetail } from '@/api/coach'
-import { type COACH_OWNER, type Code, REVIEW, type Sex } from '@/common/enums'
+import type { CoachDetail, InstitutionDetail, ReviewStep } from '@/api/coach'
+import { COACH_OWNER, type Code, REVIEW, type Sex } from '@/common/enums'
 import { asset } from '../assets'
+import { DAY } from '../time'
 import { placeAt } from './places'
 import { sport } from './sports'
+import { MAIN_USER } from './users'
+import { REVIEW_STEP, stepAt } from './venueApplications'
+
+/** How the review of an application went. */
+export interface Reviewed {
+  resDetail?: string
+  /** The last one first. */
+  steps: ReviewStep[]
+}
 
 /** A coach as he applied, and the account he belongs to. */
-export interface Coach extends CoachDetail {
+export interface Coach extends CoachDetail, Reviewed {
   id: number
+  type: Code<typeof COACH_OWNER>
   sportId: number
+  /** 0: nobody who has an account. */
   userId: number
   promotion?: { promotionOid: number; viewCount: number }
 }
 
-export interface Institution extends InstitutionDetail {
+/** An institution, or a club with a `clubId`. */
+export interface Institution extends InstitutionDetail, Reviewed {
   id: number
   userId: number
 }
@@ -73,106 +86,191 @@ const SEEDS: Seed[] = [
 ]
 
 const INSTITUTION = '青羽体育'
+const OWN_INSTITUTION = '晴天羽毛球训练营'
 
-export function createCoaches(): Coach[] {
-  return SEEDS.map(
-    ([userId, nickName, sex, sportId, type, employmentYear, objects, athleteLevel, cost, at, text], index) => {
-      const { placeName, address, city, region, latitude, longitude } = placeAt(at)
-      const id = index + 1
-      const sportKey = sport(sportId).key
-      return {
-        id,
-        userId,
-        nickName,
-        sex,
-        sportId,
-        type,
-        employmentYear,
-        objects,
-        cost,
-        city,
-        status: REVIEW.approved,
-        isShow: '1,2,3',
-        realName: nickName.replace('教练', '') || nickName,
-        avatar: asset(`avatar/${sex === 0 ? 'woman' : 'man'}-${userId}.png`),
-        phone: `138${String(userId).padStart(8, '0')}`,
-        sportName: sport(sportId).sportName,
-        ...(athleteLevel === null ? {} : { athleteLevel }),
-        areas: region,
-        addressSelectionType: index % 3,
-        addressList: [{ id: id * 10, address, placeName, city, region, latitude, longitude }],
-        feeStandardsList: [2, 0, 1].slice(index % 2).map((kind) => ({
-          id: id * 10 + kind,
-          coachId: id,
-          type: kind,
-          duration: 60,
-          price: Math.round(cost / (kind + 1)),
-        })),
-        honorCertificateList: [
-          {
-            id: id * 10,
-            coachId: id,
-            type: 0,
-            honorCertificateName: '社会体育指导员',
-            honorCertificateImg: asset('cover/certificate.jpg'),
-          },
-        ],
-        personalIntroduction: text,
-        courseIntroduction: '每节 60 分钟：热身 10 分钟，技术 30 分钟，实战 15 分钟，拉伸与复盘 5 分钟。',
-        albumImgs: [1, 2, 3].map((number) => asset(`coach/${sportKey}-${id * 10 + number}.jpg`)),
-        ...(type === 1 ? { institutionId: 1, institutionName: INSTITUTION } : {}),
-        ...(type === 2
-          ? { institutionId: 2, clubName: CLUB_OF_COACH[at] ?? CLUB_OF_COACH[sportId] ?? '飞羽俱乐部' }
-          : {}),
-        effectiveTime: '2026-03-01',
-        expirationTime: '2027-03-01',
-        ...(PROMOTED.includes(id) ? { promotion: { promotionOid: 400 + id, viewCount: 1280 + id * 37 } } : {}),
-      }
-    },
-  )
+export const createCoaches = (now: number): Coach[] => [...SEEDS.map(coachOf), ...createApplicants(now)]
+
+function coachOf(seed: Seed, index: number): Coach {
+  const [userId, nickName, sex, sportId, type, employmentYear, objects, athleteLevel, cost, at, text] = seed
+  const { placeName, address, city, region, latitude, longitude } = placeAt(at)
+  const id = index + 1
+  const { key, sportName } = sport(sportId)
+  return {
+    id,
+    userId,
+    nickName,
+    sex,
+    sportId,
+    type,
+    employmentYear,
+    objects,
+    cost,
+    city,
+    status: REVIEW.approved,
+    steps: [],
+    isShow: '1,2,3',
+    realName: nickName.replace('教练', '') || nickName,
+    idNumber: `33010619800101${1000 + userId}`,
+    avatar: asset(`avatar/${sex === 0 ? 'woman' : 'man'}-${userId}.png`),
+    phone: `138${String(userId).padStart(8, '0')}`,
+    sportName,
+    ...(athleteLevel === null ? {} : { athleteLevel, athleteLevelImg: asset('cover/certificate.jpg') }),
+    areas: region,
+    addressSelectionType: index % 3,
+    addressList: [{ id: id * 10, targetId: id, type: 0, address, placeName, city, region, latitude, longitude }],
+    feeStandardsList: [2, 0, 1].slice(index % 2).map((kind) => ({
+      id: id * 10 + kind,
+      coachId: id,
+      type: kind,
+      duration: 60,
+      price: Math.round(cost / (kind + 1)),
+    })),
+    qualificationCertificate: '社会体育指导员',
+    qualificationCertificateImg: asset('cover/certificate.jpg'),
+    honorCertificateList: [
+      {
+        id: id * 10,
+        coachId: id,
+        type: 0,
+        honorCertificateName: '社会体育指导员',
+        honorCertificateImg: asset('cover/certificate.jpg'),
+      },
+    ],
+    personalIntroduction: text,
+    courseIntroduction: '每节 60 分钟：热身 10 分钟，技术 30 分钟，实战 15 分钟，拉伸与复盘 5 分钟。',
+    albumImgs: [1, 2, 3].map((number) => asset(`coach/${key}-${id * 10 + number}.jpg`)),
+    ...(type === COACH_OWNER.institution ? { institutionId: 1, institutionName: INSTITUTION } : {}),
+    ...(type === COACH_OWNER.club ? ownerOf(CLUB_OF_COACH[at] ?? CLUB_OF_COACH[sportId]) : {}),
+    effectiveTime: '2026-03-01 00:00:00',
+    expirationTime: '2027-02-28 23:59:59',
+    ...(PROMOTED.includes(id) ? { promotion: { promotionOid: 400 + id, viewCount: 1280 + id * 37 } } : {}),
+  }
 }
 
 /** By place, else by sport. */
 const CLUB_OF_COACH: Record<string, string> = { 望京SOHO: '望京羽球局', 13: '江南足球会', 3: '钱塘飞盘' }
 const PROMOTED = [2, 5, 17]
 
-export function createInstitutions(): Institution[] {
-  const { address, placeName, latitude, longitude } = placeAt('黄龙体育中心')
-  const shared = {
-    status: REVIEW.approved,
-    city: '杭州市',
-    areas: '西湖区、拱墅区',
-    addressSelectionTypes: '2',
-    coachAddressDtos: [{ address, placeName, latitude, longitude }],
-    coachCount: 12,
-    effectiveTime: '2026-03-01',
-    expirationTime: '2027-03-01',
+/** Only one club has its listing here. */
+const ownerOf = (clubName?: string) => (clubName ? { clubName } : { clubName: '飞羽俱乐部', institutionId: 2 })
+
+/** Those who are not listed yet: each for himself, and the coaches of the main user's institution. */
+function createApplicants(now: number): Coach[] {
+  const paid = stepAt(now - 3 * DAY, '提交审核')
+  const failed = stepAt(now - DAY, '审核未通过：资质证书图片不清晰', REVIEW_STEP.failed)
+  const approved = stepAt(now - DAY, '审核通过', REVIEW_STEP.approved)
+  const underReview = { status: REVIEW.underReview, steps: [stepAt(now - DAY, '平台审核中'), paid] }
+  const rejected = { status: REVIEW.rejected, resDetail: '请重新上传清晰的教练资质证书', steps: [failed, paid] }
+  const own = { institutionId: 3, institutionName: OWN_INSTITUTION }
+  /** What the first application does not ask for. */
+  const isNew: Partial<Coach> = {
+    isShow: '2',
+    employmentYear: '',
+    objects: '',
+    addressSelectionType: '',
+    addressList: [],
+    feeStandardsList: [],
+    honorCertificateList: [],
+    albumImgs: [],
+    personalIntroduction: '',
   }
-  return [
+  const seeds: [Seed, Partial<Coach>][] = [
+    [
+      [MAIN_USER, '晴天教练', 0, 1, 0, 2021, FOR_ALL, 4, 180, '浙江大学玉泉校区', ''],
+      { ...isNew, steps: [approved, paid] },
+    ],
+    [[3, '阿哲', 1, 1, 0, 2018, FOR_ALL, null, 200, '望京SOHO', ''], { ...isNew, ...rejected }],
+    [
+      [4, '林一', 1, 9, 0, 2020, FOR_ALL, null, 200, '湖滨银泰', ''],
+      { ...isNew, status: REVIEW.saved, steps: [stepAt(now - DAY, '资料已保存')], realName: '', idNumber: '' },
+    ],
+    [[6, '大鹏', 1, 2, 0, 2015, FOR_ALL, 1, 260, '黄龙体育中心', ''], { ...isNew, ...underReview }],
+    [
+      [123, '豆豆教练', 1, 1, 1, 2017, FOR_ALL, 2, 200, '浙江大学玉泉校区', '耐心细致，擅长给零基础的大人纠正发力。'],
+      own,
+    ],
+    [
+      [124, '圆圆教练', 0, 1, 1, 2022, '1', 3, 160, '浙江大学玉泉校区', '体育老师出身，孩子们都叫她圆圆姐姐。'],
+      { ...own, ...underReview },
+    ],
+    [[125, '老梁教练', 1, 27, 1, 2020, '0', null, 150, '浙江大学玉泉校区', '匹克球推广人。'], { ...own, ...rejected }],
+  ]
+  return seeds.map(([seed, changes], index) => ({ ...coachOf(seed, SEEDS.length + index), ...changes }))
+}
+
+type ListingSeed = Pick<Institution, 'id' | 'userId' | 'sportIds'> & Partial<Institution> & { at: string }
+
+export function createInstitutions(now: number): Institution[] {
+  const paid = stepAt(now - 3 * DAY, '提交审核')
+  const seeds: ListingSeed[] = [
+    { id: 1, userId: 12, institutionName: INSTITUTION, sportIds: '1,2,9', coachCount: 12, at: '黄龙体育中心' },
+    { id: 2, userId: 1, clubId: 1, clubName: '飞羽俱乐部', sportIds: '1', coachCount: 2, at: '黄龙体育中心' },
+    { id: 3, userId: MAIN_USER, institutionName: OWN_INSTITUTION, sportIds: '1,27', at: '浙江大学玉泉校区' },
     {
-      ...shared,
-      id: 1,
-      userId: 12,
-      institutionName: INSTITUTION,
-      sportIds: '1,2,9',
-      sportNames: '羽毛球,篮球,网球',
-      phone: '13800000012',
-      managerPhone: '13800000012',
-      institutionImg: asset('club/tennis-1.png'),
-      coachUsedCount: 11,
+      id: 4,
+      userId: MAIN_USER,
+      clubId: 2,
+      clubName: '晴天羽毛球社',
+      sportIds: '1,27',
+      coachCount: 1,
+      effectiveTime: '2025-12-01 00:00:00',
+      expirationTime: '2026-11-30 23:59:59',
+      at: '浙江大学玉泉校区',
     },
     {
-      ...shared,
-      id: 2,
-      userId: 1,
-      clubId: 1,
-      clubName: '飞羽俱乐部',
+      id: 5,
+      userId: 4,
+      institutionName: '湖滨网球学校',
+      sportIds: '9',
+      status: REVIEW.rejected,
+      resDetail: '请重新上传清晰的营业执照',
+      steps: [stepAt(now - DAY, '审核未通过：营业执照看不清公章', REVIEW_STEP.failed), paid],
+      at: '湖滨银泰',
+    },
+    {
+      id: 6,
+      userId: 2,
+      institutionName: '小鹿体适能',
       sportIds: '1',
-      sportNames: '羽毛球',
-      phone: '13800000001',
-      managerPhone: '13800000001',
-      institutionImg: asset('club/badminton-1.png'),
-      coachUsedCount: 5,
+      status: REVIEW.saved,
+      steps: [stepAt(now - DAY, '资料已保存')],
+      businessLicense: '',
+      idCardStart: '',
+      idCardEnd: '',
+      at: '西溪天堂',
+    },
+    {
+      id: 7,
+      userId: 6,
+      clubId: 3,
+      clubName: '西湖篮球公社',
+      sportIds: '2',
+      coachCount: 1,
+      status: REVIEW.underReview,
+      steps: [stepAt(now - DAY, '平台审核中'), paid],
+      at: '黄龙体育中心',
     },
   ]
+  return seeds.map(({ at, ...seed }) => {
+    const { address, placeName, city, region, latitude, longitude } = placeAt(at)
+    const place = { id: 9000 + seed.id, targetId: seed.id, type: 1, address, placeName, city, region }
+    const phone = `138${String(seed.userId).padStart(8, '0')}`
+    return {
+      status: REVIEW.approved,
+      steps: [stepAt(now - DAY, '审核通过', REVIEW_STEP.approved), paid],
+      city,
+      areas: region === '西湖区' ? '西湖区,拱墅区' : region,
+      addressSelectionTypes: '1,2',
+      coachAddressDtos: [{ ...place, latitude, longitude }],
+      coachCount: 5,
+      phone,
+      managerPhone: phone,
+      institutionImg: asset(`club/${sport(Number(seed.sportIds.split(',')[0])).key}-${seed.id}.png`),
+      ...(seed.clubId ? {} : { businessLicense: asset('cover/photo-1.jpg') }),
+      idCardStart: asset('cover/photo-2.jpg'),
+      idCardEnd: asset('cover/photo-3.jpg'),
+      ...(seed.status ? {} : { effectiveTime: '2026-03-01 00:00:00', expirationTime: '2027-02-28 23:59:59' }),
+      ...seed,
+    }
+  })
 }

@@ -19,9 +19,9 @@ export interface VenueRecord {
 }
 
 /** The `auditStatus` of a step. */
-const STEP = { plain: 1, approved: 4, failed: 5 }
+export const REVIEW_STEP = { plain: 1, approved: 4, failed: 5 }
 
-export const stepAt = (now: number, auditRecord: string, auditStatus = STEP.plain): ReviewStep => ({
+export const stepAt = (now: number, auditRecord: string, auditStatus = REVIEW_STEP.plain): ReviewStep => ({
   auditRecord,
   auditStatus,
   createTime: dateTimeText(now),
@@ -30,8 +30,8 @@ export const stepAt = (now: number, auditRecord: string, auditStatus = STEP.plai
 /** One in each state. */
 export function createVenueApplications(now: number): VenueRecord[] {
   const paid = stepAt(now - 3 * DAY, '提交审核')
-  const failed = stepAt(now - DAY, '审核未通过：门脸图片看不清招牌', STEP.failed)
-  const approved = stepAt(now - DAY, '审核通过，已为您开通商家后台', STEP.approved)
+  const failed = stepAt(now - DAY, '审核未通过：门脸图片看不清招牌', REVIEW_STEP.failed)
+  const approved = stepAt(now - DAY, '审核通过，已为您开通商家后台', REVIEW_STEP.approved)
   return [
     {
       ...record(1, 7, '西溪天堂'),

@@ -5,8 +5,11 @@ import { scoreOf } from '../data/evaluations'
 import { sportPicture } from '../data/sports'
 import { distance } from '../distance'
 
-/** A coach as everybody sees him: without his identity number. */
-export function coachCard({ idNumber: _, promotion, ...coach }: Coach, { data, query, now }: Call): CoachListItem {
+/** A coach as everybody sees him: without his identity number. Whoever employs him answers the phone. */
+export function coachCard(
+  { idNumber: _, steps: __, promotion, ...coach }: Coach,
+  { data, query, now }: Call,
+): CoachListItem {
   const dates = data.activities.filter(({ settings, end }) => settings.coachId === coach.id && end > now)
   // One that is held each week stands there once.
   const trainings = [...new Map(dates.toReversed().map((date) => [date.settings.activityTitle, date])).values()]
@@ -17,6 +20,7 @@ export function coachCard({ idNumber: _, promotion, ...coach }: Coach, { data, q
   })
   return {
     ...coach,
+    phone: coach.institutionId ? undefined : coach.phone,
     nickName: coach.nickName ?? '',
     avatar: coach.avatar ?? '',
     sex: coach.sex ?? 0,

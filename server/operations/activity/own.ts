@@ -1,14 +1,14 @@
 import type { AdminClub, UserActivityItem } from '@/api/activity'
-import type { ClubSport } from '@/api/club'
+import type { ClubSport, UserClubItem } from '@/api/club'
 import type { ActivityCard } from '@/api/common'
 import type { UnEvaluatedActivity } from '@/api/evaluate'
 import { ACTIVITY_STATUS } from '@/common/enums'
 import type { PageResult } from '@/common/request'
 import { type Operations, pageOf, type SignedInCall } from '../../call'
 import { type Activity, activityTime, nextFirst } from '../../data/activities'
-import { managesClub } from '../../data/clubs'
+import { type Club, managesClub } from '../../data/clubs'
 import { joinedActivities } from '../../data/entries'
-import { RISKS } from '../../data/clubLife'
+import { EARLIER, RISKS } from '../../data/clubLife'
 import { sport, sportPicture } from '../../data/sports'
 import { activityCard } from '../../records/activityCard'
 import { organizerRecord } from '../../records/organizer'
@@ -51,7 +51,7 @@ export function registerOwnActivities({ signedIn }: Operations) {
     const managed = clubsOf(call).filter((club) => managesClub(club, user.userId))
     return pageOf(
       managed.map((club): AdminClub => ({
-        ...userClub(club, call),
+        ...adminClub(club, call),
         sportList: club.sportIds.map((sportId): ClubSport & { sportLogo: string } => ({
           sportId,
           sportName: sport(sportId).sportName,
@@ -65,6 +65,13 @@ export function registerOwnActivities({ signedIn }: Operations) {
       query,
     )
   })
+}
+
+/** With its whole past, by which a club is admitted to the coaches. */
+function adminClub(club: Club, call: SignedInCall): UserClubItem {
+  const item = userClub(club, call)
+  const { members, activities } = EARLIER[club.id] ?? { members: 0, activities: 0 }
+  return { ...item, memberCount: item.memberCount + members, activityCount: (item.activityCount ?? 0) + activities }
 }
 
 function waitingPage(call: SignedInCall, isWanted: (activity: Activity) => boolean) {

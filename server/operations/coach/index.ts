@@ -1,14 +1,17 @@
 import type { BindReply, CoachDetail, CoachListItem, CoachShowInfo, TrainRow } from '@/api/coach'
 import { KIND, REVIEW } from '@/common/enums'
 import type { PageResult } from '@/common/request'
-import { activityWith, clubOf, userWith } from '../access'
-import { type Call, fail, type Operations, pageOf, type Query, type SignedInCall } from '../call'
-import type { Coach } from '../data/coaches'
-import { isSameCity, type Place } from '../data/places'
-import { byDistance, isNearby } from '../filters'
-import { activityCard } from '../records/activityCard'
-import { coachCard } from '../records/coachCard'
-import { chinaTime, dateText } from '../time'
+import { activityWith, clubOf, userWith } from '../../access'
+import { type Call, fail, type Operations, pageOf, type Query, type SignedInCall } from '../../call'
+import type { Coach } from '../../data/coaches'
+import { isSameCity, type Place } from '../../data/places'
+import { byDistance, isNearby } from '../../filters'
+import { activityCard } from '../../records/activityCard'
+import { coachCard } from '../../records/coachCard'
+import { chinaTime, dateText } from '../../time'
+import { registerApplications } from './applications'
+import { registerFees } from './fees'
+import { registerListings } from './listings'
 
 /** Years of teaching by the code of the filter: 0 up to 5, 1 up to 10, 2 up to 20, 3 more. */
 const RANGES: [from: number, to: number][] = [
@@ -18,7 +21,12 @@ const RANGES: [from: number, to: number][] = [
   [21, Infinity],
 ]
 
-export function registerCoach({ open, signedIn }: Operations) {
+export function registerCoach(operations: Operations) {
+  const { open, signedIn } = operations
+  registerApplications(operations)
+  registerListings(operations)
+  registerFees(operations)
+
   signedIn('GET /vorti/coachPromotion/bindFriend', (call): BindReply => bind(call, 'parentPromotionUserId'))
   signedIn('GET /vorti/coachPromotion/bindCustomer', (call): BindReply => bind(call, 'parentInvitationUserId'))
 
@@ -68,7 +76,7 @@ export function registerCoach({ open, signedIn }: Operations) {
   signedIn('GET /vorti/coach/getCoachListByUserId', ({ data, user }): CoachDetail[] =>
     data.coaches
       .filter(({ userId, status }) => userId === user.userId && status === REVIEW.approved)
-      .map(({ promotion: _, ...coach }) => coach),
+      .map(({ promotion: _, steps: __, ...coach }) => coach),
   )
 
   open('GET /vorti/coach/coachListByAct', (call): PageResult<CoachListItem> => {
@@ -88,7 +96,7 @@ export function registerCoach({ open, signedIn }: Operations) {
   })
 
   signedIn('GET /vorti/coach/isShow', ({ user, data }): CoachShowInfo => {
-    const coach = data.coaches.find(({ userId }) => userId === user.userId)
+    const coach = data.coaches.find(({ userId, status }) => userId === user.userId && status === REVIEW.approved)
     return {
       isCoachShow: coach ? 1 : 0,
       coachId: coach?.id,

@@ -1,0 +1,48 @@
+// @vitest-environment node
+import { expect, it } from 'vitest'
+import { createServer } from './index'
+
+const NOW = Date.parse('2026-12-22T09:00:00+08:00')
+
+function connect() {
+  const server = createServer({ now: () => NOW })
+  const as = (user: number) => async (path: string, body?: object) => {
+    const response = await server.request(`/vorti/${path}`, {
+      headers: { 'X-Access-Token': `user-${user}` },
+      ...(body && { method: 'POST', body: JSON.stringify(body) }),
+    })
+    return (await response.json()) as { code: number; message: string; result: Record<string, unknown> }
+  }
+  return { as, world: server.world }
+}
+
+it('keeps what a coach proved, whatever an app sends later, and shows his papers to nobody else', async () => {
+  const { as } = connect()
+  const [coach, stranger] = [as(7), as(5)]
+  const { result } = await coach('coach/isSettled')
+  const edit = {
+    id: result.coachId,
+    step: 3,
+    realName: '别人',
+    status: 3,
+    userId: 5,
+    phone: '13900000000',
+    height: 170,
+  }
+  expect(await coach('coach/editPersonalInfo', edit)).toMatchObject({ code: 200 })
+  expect(await stranger('coach/editPersonalInfo', edit)).toMatchObject({ code: 500 })
+  const path = `coach/detail?coachId=${String(result.coachId)}`
+  expect((await coach(path)).result).toMatchObject({ realName: '晴天', status: 2, height: 170, idNumber: /./ })
+  expect((await stranger(path)).result).not.toHaveProperty('idNumber')
+  expect((await stranger('institution/detail?id=3')).result).not.toHaveProperty('idCardStart')
+})
+
+it('sells places at its own price, and a club never has more than two', async () => {
+  const { as, world } = connect()
+  const pay = (path: string, order: object) => as(1)(`clubSettled/${path}`, { targetId: 2, payType: 1, ...order })
+  expect(await pay('renew', { payAmount: '299' })).toMatchObject({ message: '费用已变更，请重新进入页面' })
+  const { result } = await pay('renew', { payAmount: '598' })
+  world.orders.settle(String(result.orderSn))
+  expect(world.institutions[1]!.expirationTime).toBe('2028-02-29 23:59:59')
+  expect(await pay('expansion', { payAmount: '56.53', coachCount: 1 })).toMatchObject({ message: '扩容后不能超过2人' })
+})

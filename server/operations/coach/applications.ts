@@ -1,0 +1,112 @@
+import type { ApproveDetail, checkCoachIsSettled, CoachDetail, CoachForm } from '@/api/coach'
+import { COACH_OWNER, REVIEW } from '@/common/enums'
+import { fail, type Operations, type ReplyOf, type SignedInCall } from '../../call'
+import type { Coach, Reviewed } from '../../data/coaches'
+import { stepAt } from '../../data/venueApplications'
+import { coachCard } from '../../records/coachCard'
+import { fillCoach } from './coachForm'
+import { managesCoach, ownCoach, ownListing } from './rights'
+
+/** Coaches apply for themselves, and everything that applications have in common. */
+export function registerApplications({ open, signedIn }: Operations) {
+  signedIn('GET /vorti/coach/isSettled', (call): ReplyOf<typeof checkCoachIsSettled> => {
+    const last = lastApplication(call)
+    return last ? { data: last.status, coachId: last.id } : { data: REVIEW.none }
+  })
+
+  signedIn('GET /vorti/coachApprove/detail', (call): ApproveDetail => {
+    const id = call.query.number('targetId')
+    const isCoach = call.query.number('type') === COACH_OWNER.coach
+    const { status, resDetail, steps }: Reviewed & Pick<Coach, 'status'> = isCoach
+      ? ownCoach(call, id)
+      : ownListing(
+          call,
+          id,
+          call.query.number('type') === COACH_OWNER.club ? COACH_OWNER.club : COACH_OWNER.institution,
+        )
+    return { status, resDetail, recordVoList: steps }
+  })
+
+  open('GET /vorti/coach/detail', (call): CoachDetail => {
+    const coach = call.data.coaches.find(({ id }) => id === call.query.number('coachId')) ?? fail('教练不存在')
+    const card = coachCard(coach, call)
+    if (managesCoach(coach, call)) return { ...card, phone: coach.phone, idNumber: coach.idNumber }
+    return coach.status === REVIEW.approved ? card : fail('教练不存在')
+  })
+
+  signedIn('POST /vorti/coach/settled', (call): number => {
+    const form = call.query.record<CoachForm>()
+    const coach = form.id ? ownCoach(call, Number(form.id)) : newCoach(call)
+    if (coach.status !== REVIEW.saved) fail('该申请已提交')
+    fillCoach(coach, form, call.data)
+    return coach.id
+  })
+
+  /** Reviewed once the first year is paid for. */
+  signedIn('POST /vorti/coach/submitPersonalInfo', (call): void => {
+    const coach = ownCoach(call, call.query.number('id'))
+    if (coach.status !== REVIEW.saved) fail('该申请已提交')
+    fillCoach(coach, call.query.record<CoachForm>(), call.data)
+  })
+
+  signedIn('POST /vorti/coach/editPersonalInfo', (call): void => {
+    const coach = ownCoach(call, call.query.number('id'))
+    if (coach.status !== REVIEW.approved && coach.status !== REVIEW.underReview) fail('该申请尚未提交')
+    fillCoach(coach, call.query.record<CoachForm>(), call.data)
+  })
+
+  signedIn('POST /vorti/coach/edit', (call): void => {
+    const coach = ownCoach(call, call.query.number('id'))
+    if (coach.status !== REVIEW.rejected) fail('该申请已提交')
+    fillCoach(coach, call.query.record<CoachForm>(), call.data)
+    review(coach, call.now)
+  })
+
+  /** Who has deleted a part already is not told off. */
+  signedIn('GET /vorti/coach/delAddress', (call): void => {
+    const { data, query } = call
+    const isOther = ({ id }: { id?: unknown }) => Number(id) !== query.number('id')
+    for (const coach of data.coaches.filter((one) => managesCoach(one, call))) {
+      if (query.number('type') === 0) coach.addressList = coach.addressList?.filter(isOther)
+      if (query.number('type') === 1) coach.feeStandardsList = coach.feeStandardsList?.filter(isOther)
+      if (query.number('type') === 2) coach.honorCertificateList = coach.honorCertificateList?.filter(isOther)
+    }
+    if (query.number('type') !== 0) return
+    for (const listing of data.institutions.filter(({ userId }) => userId === call.user.userId)) {
+      listing.coachAddressDtos = listing.coachAddressDtos?.filter(isOther)
+    }
+  })
+}
+
+export function review(application: Reviewed & Pick<Coach, 'status'>, now: number) {
+  application.status = REVIEW.underReview
+  application.resDetail = undefined
+  application.steps.unshift(stepAt(now, '提交审核'))
+}
+
+const lastApplication = ({ data, user }: SignedInCall) =>
+  data.coaches.findLast(({ userId, type }) => userId === user.userId && type === COACH_OWNER.coach)
+
+function newCoach(call: SignedInCall): Coach {
+  const last = lastApplication(call)
+  if (last && last.status !== REVIEW.approved) fail('您已有教练入驻申请')
+  const coach = { ...blankCoach(call, COACH_OWNER.coach), steps: [stepAt(call.now, '资料已保存')] }
+  call.data.coaches.push(coach)
+  return coach
+}
+
+export function blankCoach({ data, user }: SignedInCall, type: Coach['type']): Coach {
+  return {
+    id: Math.max(...data.coaches.map(({ id }) => id)) + 1,
+    userId: user.userId,
+    type,
+    status: REVIEW.saved,
+    steps: [],
+    sportId: 0,
+    objects: '',
+    employmentYear: '',
+    city: '',
+    areas: '',
+    addressSelectionType: '',
+  }
+}

@@ -1,0 +1,96 @@
+import type { CoachForm, FeeStandard, HonorCertificate, TeachingPlace } from '@/api/coach'
+import { REVIEW } from '@/common/enums'
+import type { Id } from '@/common/request'
+import type { Call } from '../../call'
+import type { Coach } from '../../data/coaches'
+import { sport } from '../../data/sports'
+
+/** What a coach says of himself. Whatever else an app sends along stays as the server knows it. */
+const FIELDS = [
+  'avatar',
+  'phone',
+  'height',
+  'weight',
+  'personalIntroduction',
+  'employmentYear',
+  'city',
+  'areas',
+  'objects',
+  'addressSelectionType',
+  'courseIntroduction',
+] as const
+/** These stand once they were reviewed, and so does a nickname. */
+const REVIEWED = [
+  'realName',
+  'sex',
+  'idNumber',
+  'qualificationCertificate',
+  'qualificationCertificateImg',
+  'athleteLevel',
+  'athleteLevelImg',
+] as const
+
+/** Stores what the form says. */
+export function fillCoach(coach: Coach, form: CoachForm, data: Call['data']) {
+  const isReviewed = coach.status === REVIEW.approved
+  const fields = isReviewed ? FIELDS : [...FIELDS, ...REVIEWED]
+  for (const name of fields) if (form[name] !== undefined) Object.assign(coach, { [name]: form[name] })
+  if (!isReviewed || !coach.nickName) coach.nickName = form.nickName ?? coach.nickName
+  if (!isReviewed && form.sportId) {
+    coach.sportId = Number(form.sportId)
+    coach.sportName = sport(coach.sportId).sportName
+  }
+  if (form.album !== undefined) coach.albumImgs = form.album.split(',').filter(Boolean)
+  const newId = idsFor(data)
+  const add = <Part extends { id?: Id }>(part: Part): Part => ({ ...part, id: part.id || newId() })
+  if (form.coachAddressDtos) {
+    coach.addressList = form.coachAddressDtos.map((place): TeachingPlace => ({
+      ...add(place),
+      targetId: coach.id,
+      type: 0,
+    }))
+  }
+  if (form.feeStandardsList) {
+    coach.feeStandardsList = form.feeStandardsList.map(({ id, type, duration, price }): FeeStandard => ({
+      ...add({ id, type, duration, price }),
+      coachId: coach.id,
+    }))
+    const prices = coach.feeStandardsList.map(({ price }) => Number(price))
+    coach.cost = prices.length ? Math.max(...prices) : coach.cost
+  }
+  if (form.honorCertificateList) {
+    coach.honorCertificateList = form.honorCertificateList.map((honour): HonorCertificate => ({
+      ...add(honour),
+      coachId: coach.id,
+    }))
+  }
+  coach.isShow = completeSteps(coach)
+}
+
+/** Those without which nobody is listed are 1 and 3. */
+function completeSteps(coach: Coach) {
+  const { employmentYear, objects, addressSelectionType, addressList, feeStandardsList, albumImgs } = coach
+  const steps = {
+    1: employmentYear && objects && String(addressSelectionType) && addressList?.length && feeStandardsList?.length,
+    2: coach.qualificationCertificate,
+    3: albumImgs?.length,
+  }
+  return Object.entries(steps)
+    .filter(([, isComplete]) => isComplete)
+    .map(([step]) => step)
+    .join()
+}
+
+/** New ones for teaching places, fees and honours. */
+export function idsFor({ coaches, institutions }: Call['data']) {
+  const parts = [
+    ...coaches.flatMap(({ addressList = [], feeStandardsList = [], honorCertificateList = [] }) => [
+      ...addressList,
+      ...feeStandardsList,
+      ...honorCertificateList,
+    ]),
+    ...institutions.flatMap(({ coachAddressDtos = [] }) => coachAddressDtos),
+  ]
+  let last = Math.max(...parts.map(({ id }) => Number(id) || 0))
+  return () => ++last
+}

@@ -1,0 +1,73 @@
+import type { PayOrderParams } from '@/common/pay'
+import { COACH_OWNER, type Code, REVIEW } from '@/common/enums'
+import { expansionFee, renewedDays, settledFeeTable, yearlyFee } from '@/components/coach/settledFees'
+import { fail, type Operations, type SignedInCall } from '../../call'
+import type { Coach, Institution } from '../../data/coaches'
+import { dateText, DAY } from '../../time'
+import { review } from './applications'
+import { isOver } from './listings'
+import { ownCoach, ownListing } from './rights'
+
+const PATHS = [
+  ['coach', COACH_OWNER.coach],
+  ['institution', COACH_OWNER.institution],
+  ['clubSettled', COACH_OWNER.club],
+] as const
+const NAMES = { [COACH_OWNER.coach]: '教练', [COACH_OWNER.institution]: '机构', [COACH_OWNER.club]: '俱乐部' }
+
+/** What listings pay: their first year, each further one, and more places for coaches. */
+export function registerFees({ signedIn }: Operations) {
+  for (const [path, kind] of PATHS) {
+    const { places, mostExtra } = settledFeeTable[kind]
+
+    signedIn(`POST /vorti/${path}/prePay`, (call): PayOrderParams => {
+      const listing = paidFor(call, kind)
+      const count = kind === COACH_OWNER.coach ? 0 : (call.query.number('coachCount') ?? 0)
+      if (listing.status !== REVIEW.saved) fail('该申请已支付入驻费用')
+      if (count < places || count > places + mostExtra) fail('教练名额有误')
+      return orderOf(call, `${NAMES[kind]}入驻`, yearlyFee(kind, count), () => {
+        if (count) Object.assign(listing, { coachCount: count })
+        review(listing, call.data.now())
+      })
+    })
+
+    signedIn(`POST /vorti/${path}/renew`, (call): PayOrderParams => {
+      const listing = paidFor(call, kind)
+      if (listing.status !== REVIEW.approved) fail('审核通过后才可续费')
+      const count = 'coachCount' in listing ? listing.coachCount : undefined
+      return orderOf(call, `${NAMES[kind]}续费`, yearlyFee(kind, count), () => {
+        const now = call.data.now()
+        const [, lastDay] = renewedDays(dateText(now), isOver(listing, now) ? undefined : dateText(endOf(listing)))
+        listing.expirationTime = `${lastDay} 23:59:59`
+      })
+    })
+  }
+
+  for (const [path, kind] of PATHS.slice(1)) {
+    signedIn(`POST /vorti/${path}/expansion`, (call): PayOrderParams | undefined => {
+      const listing = ownListing(call, call.query.number('targetId'), kind)
+      const count = call.query.number('coachCount') ?? 0
+      if (isOver(listing, call.now)) fail('您的机构已过期，请先续费')
+      if (count < 1 || count > settledFeeTable[kind].mostExtra) fail('请添加扩容名额')
+      if (kind === COACH_OWNER.club && (listing.coachCount ?? 0) + count > 2) fail('扩容后不能超过2人')
+      const days = Math.floor((endOf(listing) - call.now) / DAY)
+      const amount = expansionFee(kind, count, days)
+      const onPaid = () => void (listing.coachCount = (listing.coachCount ?? 0) + count)
+      // On its last day nothing is due.
+      return amount ? orderOf(call, `${NAMES[kind]}教练扩容`, amount, onPaid) : onPaid()
+    })
+  }
+}
+
+const paidFor = (call: SignedInCall, kind: Code<typeof COACH_OWNER>): Coach | Institution =>
+  kind === COACH_OWNER.coach
+    ? ownCoach(call, call.query.number('targetId'))
+    : ownListing(call, call.query.number('targetId'), kind)
+
+const endOf = ({ expirationTime = '' }: Coach | Institution) => Date.parse(`${expirationTime.replace(' ', 'T')}+08:00`)
+
+/** The phone reckons the amount by the same table: who was shown another one does not pay. */
+function orderOf({ data, user, query }: SignedInCall, title: string, amount: number, onPaid: () => void) {
+  if (query.number('payAmount') !== amount) fail('费用已变更，请重新进入页面')
+  return data.orders.payment(data.orders.create({ userId: user.userId, title, amount, onPaid }))
+}
