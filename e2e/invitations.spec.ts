@@ -12,7 +12,7 @@ test('who follows an invitation to the coaches’ zone is bound once, and its se
   await expect(app.button('教练入驻')).toBeHidden()
   await app.open(`${PAGE}?userId=5&inviteType=4`)
   await expect(app.page.getByRole('heading', { name: '入驻邀请函已发出' })).toBeVisible()
-  expect(app.server.world.bindings).toMatchObject([{ userId: 5, inviterId: 7 }])
+  expect(app.server.world.bindings.filter(({ userId }) => userId === 5)).toMatchObject([{ inviterId: 7 }])
 })
 
 test('a venue is invited by a card that leads to its application', async ({ app }) => {

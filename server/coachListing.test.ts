@@ -46,3 +46,20 @@ it('sells places at its own price, and a club never has more than two', async ()
   expect(world.institutions[1]!.expirationTime).toBe('2028-02-29 23:59:59')
   expect(await pay('expansion', { payAmount: '56.53', coachCount: 1 })).toMatchObject({ message: '扩容后不能超过2人' })
 })
+
+it('pays who brought a coach, and who had brought that one', async () => {
+  const { as, world } = connect()
+  const [promoter, inviter, coach] = [as(7), as(101), as(4)]
+  const wallets = () => [7, 101].map((id) => world.users.find(({ userId }) => userId === id)!.wallet)
+  const before = wallets()
+  await coach('coachPromotion/bindCustomer?parentInvitationUserId=101')
+  const targetId = (await coach('coach/isSettled')).result.coachId
+  const { result } = await coach('coach/prePay', { targetId, type: 0, payType: 1, payAmount: '299' })
+  world.orders.settle(String(result.orderSn))
+  world.orders.settle(String(result.orderSn))
+  expect(wallets().map((amount, index) => Math.round(100 * (amount - before[index]!)))).toEqual([1495, 2990])
+  const last = async (caller: typeof promoter, type: number) =>
+    (await caller(`coachPromotion/promotionRecord?type=${type}`)).result.records
+  expect(await last(inviter, 0)).toMatchObject([{ name: '林一', orderType: 0, payAmount: 299, rebateAmount: 29.9 }])
+  expect(await last(promoter, 1)).toMatchObject([{ name: '林一', parentName: '阿杰', rebateAmount: 14.95 }, {}, {}])
+})

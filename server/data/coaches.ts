@@ -92,8 +92,8 @@ export const createCoaches = (now: number): Coach[] => [...SEEDS.map(coachOf), .
 
 function coachOf(seed: Seed, index: number): Coach {
   const [userId, nickName, sex, sportId, type, employmentYear, objects, athleteLevel, cost, at, text] = seed
-  const { placeName, address, city, region, latitude, longitude } = placeAt(at)
   const id = index + 1
+  const { city, region } = placeAt(at)
   const { key, sportName } = sport(sportId)
   return {
     id,
@@ -117,7 +117,12 @@ function coachOf(seed: Seed, index: number): Coach {
     ...(athleteLevel === null ? {} : { athleteLevel, athleteLevelImg: asset('cover/certificate.jpg') }),
     areas: region,
     addressSelectionType: index % 3,
-    addressList: [{ id: id * 10, targetId: id, type: 0, address, placeName, city, region, latitude, longitude }],
+    addressList: [at, ...(MORE_PLACES[id] ?? [])].map((name, place) => ({
+      id: id * 10 + place,
+      targetId: id,
+      type: 0,
+      ...placeAt(name),
+    })),
     feeStandardsList: [2, 0, 1].slice(index % 2).map((kind) => ({
       id: id * 10 + kind,
       coachId: id,
@@ -127,18 +132,16 @@ function coachOf(seed: Seed, index: number): Coach {
     })),
     qualificationCertificate: '社会体育指导员',
     qualificationCertificateImg: asset('cover/certificate.jpg'),
-    honorCertificateList: [
-      {
-        id: id * 10,
-        coachId: id,
-        type: 0,
-        honorCertificateName: '社会体育指导员',
-        honorCertificateImg: asset('cover/certificate.jpg'),
-      },
-    ],
+    honorCertificateList: HONOURS.slice(index % 5).map(([kind, name], place) => ({
+      id: id * 10 + place,
+      coachId: id,
+      type: kind,
+      honorCertificateName: name,
+      honorCertificateImg: asset('cover/certificate.jpg'),
+    })),
     personalIntroduction: text,
     courseIntroduction: '每节 60 分钟：热身 10 分钟，技术 30 分钟，实战 15 分钟，拉伸与复盘 5 分钟。',
-    albumImgs: [1, 2, 3].map((number) => asset(`coach/${key}-${id * 10 + number}.jpg`)),
+    albumImgs: [1, 2, 3, 4, 5, 6, 7].slice(index % 5).map((number) => asset(`coach/${key}-${id * 10 + number}.jpg`)),
     ...(type === COACH_OWNER.institution ? { institutionId: 1, institutionName: INSTITUTION } : {}),
     ...(type === COACH_OWNER.club ? ownerOf(CLUB_OF_COACH[at] ?? CLUB_OF_COACH[sportId]) : {}),
     effectiveTime: '2026-03-01 00:00:00',
@@ -146,6 +149,17 @@ function coachOf(seed: Seed, index: number): Coach {
     ...(PROMOTED.includes(id) ? { promotion: { promotionOid: 400 + id, viewCount: 1280 + id * 37 } } : {}),
   }
 }
+
+const HONOURS: [type: number, name: string][] = [
+  [1, '省运动会双打第三名'],
+  [0, '国家二级裁判员'],
+  [1, '市优秀青少年教练员'],
+  [0, '红十字救护员证'],
+  [1, '业余公开赛亚军'],
+  [0, '运动损伤防护结业证'],
+]
+/** Of those who teach in several. */
+const MORE_PLACES: Record<number, string[]> = { 1: ['浙江大学玉泉校区', '西湖文化广场'], 2: ['武林广场'] }
 
 /** By place, else by sport. */
 const CLUB_OF_COACH: Record<string, string> = { 望京SOHO: '望京羽球局', 13: '江南足球会', 3: '钱塘飞盘' }

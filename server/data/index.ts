@@ -17,6 +17,7 @@ import { createEvaluations } from './evaluations'
 import { FriendHistory } from './friendHistory'
 import { createHeartChecks } from './heartChecks'
 import { createManagerInsurances } from './managerInsurances'
+import { createBindings, createRebates } from './invitations'
 import { createIssues } from './issues'
 import { Messages } from './messages'
 import { createNotices } from './notices'
@@ -71,7 +72,8 @@ export function createWorld(now: () => number) {
     /** Who applied for the welfare, and as whose member. */
     benefits: [] as (BenefitForm & { id: number; userId: number })[],
     /** Whose invitations to the coaches' zone were followed. */
-    bindings: [] as { kind: string; userId: number; inviterId: number }[],
+    bindings: createBindings(now()),
+    rebates: createRebates(now()),
     searches: new SearchHistory(),
     friendHistory: new FriendHistory(),
     templates: createTemplates(activities, now()),

@@ -23,6 +23,7 @@ import { registerPlatMember } from './platMember'
 import { registerPromotion } from './promotion'
 import { registerPromotionBooking } from './promotionBooking'
 import { registerPromotionOrders } from './promotionOrders'
+import { registerQrcode } from './qrcode'
 import { registerRaffle } from './raffle'
 import { registerRelease } from './release'
 import { registerSmsOrder } from './smsOrder'
@@ -58,6 +59,7 @@ const MODULES = [
   registerPromotion,
   registerPromotionBooking,
   registerPromotionOrders,
+  registerQrcode,
   registerRaffle,
   registerRelease,
   registerSmsOrder,

@@ -1,4 +1,4 @@
-import type { COACH_OWNER, Code, REVIEW, Sex } from '@/common/enums'
+import type { COACH_OWNER, Code, LISTING_ORDER, REVIEW, Sex } from '@/common/enums'
 import {
   type Done,
   type Flag,
@@ -141,6 +141,8 @@ export interface InstitutionDetail {
   city: string
   areas: string
   addressSelectionTypes: string
+  /** The first of them. */
+  addressSelectionType?: number | string
   coachAddressDtos?: TeachingPlace[]
   phone: string
   managerPhone: string
@@ -233,8 +235,7 @@ export interface RebateRecord {
   type: Code<typeof COACH_OWNER>
   /** The promoter, in the records of the user's friends. */
   parentName?: string
-  /** 0 入驻, 1 续费, 2 扩容. */
-  orderType: number
+  orderType: Code<typeof LISTING_ORDER>
   payAmount: number
   rebateAmount: number
   operationTime: string

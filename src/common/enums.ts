@@ -173,6 +173,9 @@ export const COACH_OWNER = { coach: 0, institution: 1, club: 2 } as const
 /** How far an application is. */
 export const REVIEW = { none: -1, saved: 0, underReview: 1, approved: 2, rejected: 3 } as const
 
+/** What a listing under 找教练 pays for: its first year, a further one, or more places for coaches. */
+export const LISTING_ORDER = { listing: 0, renewal: 1, places: 2 } as const
+
 /** What an invitation is for: to found a club or list a venue; to bring others to the coaches' zone, or join it. */
 export const INVITATION = { club: 1, venue: 2, promotion: 3, coachZone: 4 } as const
 

@@ -1,12 +1,13 @@
 import type { PayOrderParams } from '@/common/pay'
-import { COACH_OWNER, type Code, REVIEW } from '@/common/enums'
+import { COACH_OWNER, type Code, LISTING_ORDER, REVIEW } from '@/common/enums'
 import { expansionFee, renewedDays, settledFeeTable, yearlyFee } from '@/components/coach/settledFees'
 import { fail, type Operations, type SignedInCall } from '../../call'
 import type { Coach, Institution } from '../../data/coaches'
 import { dateText, DAY } from '../../time'
 import { review } from './applications'
+import { payRebates } from './invitations'
 import { isOver } from './listings'
-import { ownCoach, ownListing } from './rights'
+import { ownCoach, ownerKind, ownListing } from './rights'
 
 const PATHS = [
   ['coach', COACH_OWNER.coach],
@@ -25,7 +26,7 @@ export function registerFees({ signedIn }: Operations) {
       const count = kind === COACH_OWNER.coach ? 0 : (call.query.number('coachCount') ?? 0)
       if (listing.status !== REVIEW.saved) fail('该申请已支付入驻费用')
       if (count < places || count > places + mostExtra) fail('教练名额有误')
-      return orderOf(call, `${NAMES[kind]}入驻`, yearlyFee(kind, count), () => {
+      return orderOf(call, listing, LISTING_ORDER.listing, yearlyFee(kind, count), () => {
         if (count) Object.assign(listing, { coachCount: count })
         review(listing, call.data.now())
       })
@@ -35,7 +36,7 @@ export function registerFees({ signedIn }: Operations) {
       const listing = paidFor(call, kind)
       if (listing.status !== REVIEW.approved) fail('审核通过后才可续费')
       const count = 'coachCount' in listing ? listing.coachCount : undefined
-      return orderOf(call, `${NAMES[kind]}续费`, yearlyFee(kind, count), () => {
+      return orderOf(call, listing, LISTING_ORDER.renewal, yearlyFee(kind, count), () => {
         const now = call.data.now()
         const [, lastDay] = renewedDays(dateText(now), isOver(listing, now) ? undefined : dateText(endOf(listing)))
         listing.expirationTime = `${lastDay} 23:59:59`
@@ -54,7 +55,7 @@ export function registerFees({ signedIn }: Operations) {
       const amount = expansionFee(kind, count, days)
       const onPaid = () => void (listing.coachCount = (listing.coachCount ?? 0) + count)
       // On its last day nothing is due.
-      return amount ? orderOf(call, `${NAMES[kind]}教练扩容`, amount, onPaid) : onPaid()
+      return amount ? orderOf(call, listing, LISTING_ORDER.places, amount, onPaid) : onPaid()
     })
   }
 }
@@ -66,8 +67,30 @@ const paidFor = (call: SignedInCall, kind: Code<typeof COACH_OWNER>): Coach | In
 
 const endOf = ({ expirationTime = '' }: Coach | Institution) => Date.parse(`${expirationTime.replace(' ', 'T')}+08:00`)
 
+const TITLES = {
+  [LISTING_ORDER.listing]: '入驻',
+  [LISTING_ORDER.renewal]: '续费',
+  [LISTING_ORDER.places]: '教练扩容',
+}
+
 /** The phone reckons the amount by the same table: who was shown another one does not pay. */
-function orderOf({ data, user, query }: SignedInCall, title: string, amount: number, onPaid: () => void) {
+function orderOf(
+  { data, user, query }: SignedInCall,
+  listing: Coach | Institution,
+  type: Code<typeof LISTING_ORDER>,
+  amount: number,
+  onPaid: () => void,
+) {
   if (query.number('payAmount') !== amount) fail('费用已变更，请重新进入页面')
-  return data.orders.payment(data.orders.create({ userId: user.userId, title, amount, onPaid }))
+  const title = NAMES['institutionImg' in listing ? ownerKind(listing) : COACH_OWNER.coach] + TITLES[type]
+  const order = data.orders.create({
+    userId: user.userId,
+    title,
+    amount,
+    onPaid() {
+      onPaid()
+      payRebates(data, listing, type, amount)
+    },
+  })
+  return data.orders.payment(order)
 }

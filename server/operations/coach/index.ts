@@ -1,8 +1,8 @@
-import type { BindReply, CoachDetail, CoachListItem, CoachShowInfo, TrainRow } from '@/api/coach'
+import type { CoachDetail, CoachListItem, CoachShowInfo, TrainRow } from '@/api/coach'
 import { KIND, REVIEW } from '@/common/enums'
 import type { PageResult } from '@/common/request'
-import { activityWith, clubOf, userWith } from '../../access'
-import { type Call, fail, type Operations, pageOf, type Query, type SignedInCall } from '../../call'
+import { activityWith, clubOf } from '../../access'
+import { type Call, type Operations, pageOf, type Query } from '../../call'
 import type { Coach } from '../../data/coaches'
 import { isSameCity, type Place } from '../../data/places'
 import { byDistance, isNearby } from '../../filters'
@@ -11,7 +11,9 @@ import { coachCard } from '../../records/coachCard'
 import { chinaTime, dateText } from '../../time'
 import { registerApplications } from './applications'
 import { registerFees } from './fees'
+import { registerInvitations } from './invitations'
 import { registerListings } from './listings'
+import { registerRosters } from './rosters'
 
 /** Years of teaching by the code of the filter: 0 up to 5, 1 up to 10, 2 up to 20, 3 more. */
 const RANGES: [from: number, to: number][] = [
@@ -26,9 +28,8 @@ export function registerCoach(operations: Operations) {
   registerApplications(operations)
   registerListings(operations)
   registerFees(operations)
-
-  signedIn('GET /vorti/coachPromotion/bindFriend', (call): BindReply => bind(call, 'parentPromotionUserId'))
-  signedIn('GET /vorti/coachPromotion/bindCustomer', (call): BindReply => bind(call, 'parentInvitationUserId'))
+  registerInvitations(operations)
+  registerRosters(operations)
 
   open('GET /vorti/coach/coachList', (call): PageResult<CoachListItem> => {
     const { data, query } = call
@@ -141,12 +142,4 @@ function isWanted({ sex, objects, feeStandardsList = [], employmentYear }: Coach
     ) &&
     isChosen('employmentYearRange', [range])
   )
-}
-
-/** Who has followed one invitation can't follow another of its kind. */
-function bind({ data, user, query }: SignedInCall, kind: string): BindReply {
-  const inviter = userWith(query.number(kind), data) ?? fail('邀请人不存在')
-  const known = data.bindings.find((one) => one.kind === kind && one.userId === user.userId)
-  if (!known) data.bindings.push({ kind, userId: user.userId, inviterId: inviter.userId })
-  return { code: known && known.inviterId !== inviter.userId ? 2 : 1, inviteName: inviter.nickName }
 }

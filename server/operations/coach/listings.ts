@@ -1,6 +1,6 @@
 import type { checkInstitutionIsSettled, CoachForm, InstitutionDetail, TeachingPlace } from '@/api/coach'
 import { COACH_OWNER, REVIEW } from '@/common/enums'
-import { type Call, fail, type Operations, type ReplyOf, type SignedInCall } from '../../call'
+import { type Call, distanceTo, fail, type Operations, type ReplyOf, type SignedInCall } from '../../call'
 import type { Institution } from '../../data/coaches'
 import { sport } from '../../data/sports'
 import { stepAt } from '../../data/venueApplications'
@@ -11,7 +11,7 @@ import { listingWith, ownCoach, ownerKind, ownListing } from './rights'
 type Kind = typeof COACH_OWNER.institution | typeof COACH_OWNER.club
 
 /** Where their operations stand. */
-const PATHS = [
+export const PATHS = [
   ['institution', COACH_OWNER.institution],
   ['clubSettled', COACH_OWNER.club],
 ] as const
@@ -76,10 +76,21 @@ export const isOver = ({ expirationTime }: Pick<Institution, 'expirationTime'>, 
   expirationTime !== undefined && Date.parse(`${expirationTime.replace(' ', 'T')}+08:00`) < now
 
 /** What only reviewers need is shown to nobody but its owner. */
-export function listingRecord(listing: Institution, { user, data }: Call): InstitutionDetail {
+export function listingRecord(listing: Institution, call: Call): InstitutionDetail {
+  const { user, data } = call
   const { steps: _, userId, managerPhone, businessLicense, idCardStart, idCardEnd, ...record } = listing
   const papers = userId === user?.userId ? { managerPhone, businessLicense, idCardStart, idCardEnd } : {}
-  return { managerPhone: '', ...record, ...papers, coachUsedCount: coachesOf(listing, data).length }
+  return {
+    managerPhone: '',
+    ...record,
+    ...papers,
+    addressSelectionType: record.addressSelectionTypes.split(',')[0],
+    coachAddressDtos: record.coachAddressDtos?.map((place): TeachingPlace => ({
+      ...place,
+      distance: distanceTo({ latitude: Number(place.latitude), longitude: Number(place.longitude) }, call.query),
+    })),
+    coachUsedCount: coachesOf(listing, data).length,
+  }
 }
 
 const lastListing = ({ data, user }: SignedInCall, kind: Kind) =>

@@ -1,0 +1,52 @@
+import type { ActivityCard } from '@/api/common'
+import type { CoachDetail, getCoachAlbumImgs, InstitutionDetail } from '@/api/coach'
+import { ACTIVITY_STATUS, REVIEW } from '@/common/enums'
+import type { PageResult } from '@/common/request'
+import { fail, type Operations, pageOf, type ReplyOf } from '../../call'
+import { activityCard } from '../../records/activityCard'
+import { coachCard } from '../../records/coachCard'
+import { coachesOf, listingRecord, PATHS } from './listings'
+import { listingWith, ownCoach, ownerKind } from './rights'
+
+/** What a coach shows, and whom institutions and clubs employ. */
+export function registerRosters({ open, signedIn }: Operations) {
+  open('GET /vorti/coach/getAlbumImgs', ({ data, query }): ReplyOf<typeof getCoachAlbumImgs> => ({
+    albumImgs: data.coaches.find(({ id }) => id === query.number('coachId'))?.albumImgs ?? [],
+  }))
+
+  open('GET /vorti/coach/trainListByCid', (call): PageResult<ActivityCard> => {
+    const { data, query, now } = call
+    const found = data.activities.filter(
+      ({ settings, activityStatus, end }) =>
+        settings.coachId === query.number('coachId') && activityStatus !== ACTIVITY_STATUS.cancelled && end > now,
+    )
+    return pageOf(
+      found.toSorted((a, b) => a.start - b.start).map((activity) => activityCard(activity, call)),
+      query,
+    )
+  })
+
+  signedIn('GET /vorti/institution/list', (call): InstitutionDetail[] =>
+    call.data.institutions
+      .filter(({ userId }) => userId === call.user.userId)
+      .map((listing) => listingRecord(listing, call)),
+  )
+
+  for (const [path, kind] of PATHS) {
+    /** Who is not approved is known to his employer alone. */
+    open(`GET /vorti/${path}/coachList`, (call): CoachDetail[] => {
+      const { data, query, user } = call
+      const listing = listingWith(query.number('institutionId'), data)
+      if (!listing || ownerKind(listing) !== kind) fail('机构不存在')
+      return coachesOf(listing, data)
+        .filter(({ status }) => listing.userId === user?.userId || status === REVIEW.approved)
+        .map((coach) => coachCard(coach, call))
+    })
+
+    signedIn(`GET /vorti/${path}/delCoach`, (call): void => {
+      const coach = ownCoach(call, call.query.number('id'))
+      if (coach.type !== kind) fail('教练信息不存在')
+      call.data.coaches.splice(call.data.coaches.indexOf(coach), 1)
+    })
+  }
+}
