@@ -203,7 +203,7 @@ export interface CoachListQuery extends Paging, PositionQuery {
   date: string
 }
 
-interface FeeOrder {
+export interface FeeOrder {
   /** The record of the coach, institution or club settle-in. */
   targetId: Id
   payType: number

@@ -16,6 +16,8 @@ const PATHS = [
 ] as const
 const NAMES = { [COACH_OWNER.coach]: '教练', [COACH_OWNER.institution]: '机构', [COACH_OWNER.club]: '俱乐部' }
 
+const CHANGED = '费用已变更，请重新进入页面'
+
 /** What listings pay: their first year, each further one, and more places for coaches. */
 export function registerFees({ signedIn }: Operations) {
   for (const [path, kind] of PATHS) {
@@ -52,7 +54,11 @@ export function registerFees({ signedIn }: Operations) {
       if (count < 1 || count > settledFeeTable[kind].mostExtra) fail('请添加扩容名额')
       if (kind === COACH_OWNER.club && (listing.coachCount ?? 0) + count > 2) fail('扩容后不能超过2人')
       const days = Math.floor((endOf(listing) - call.now) / DAY)
-      const amount = expansionFee(kind, count, days)
+      // The phone counts the days by its own clock.
+      const amount = [days, days + 1, days - 1]
+        .map((left) => expansionFee(kind, count, Math.max(0, left)))
+        .find((fee) => fee === call.query.number('payAmount'))
+      if (amount === undefined) fail(CHANGED)
       const onPaid = () => void (listing.coachCount = (listing.coachCount ?? 0) + count)
       // On its last day nothing is due.
       return amount ? orderOf(call, listing, LISTING_ORDER.places, amount, onPaid) : onPaid()
@@ -81,7 +87,7 @@ function orderOf(
   amount: number,
   onPaid: () => void,
 ) {
-  if (query.number('payAmount') !== amount) fail('费用已变更，请重新进入页面')
+  if (query.number('payAmount') !== amount) fail(CHANGED)
   const title = NAMES['institutionImg' in listing ? ownerKind(listing) : COACH_OWNER.coach] + TITLES[type]
   const order = data.orders.create({
     userId: user.userId,

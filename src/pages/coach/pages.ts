@@ -7,6 +7,18 @@ declare module '@/common/pages' {
     /** `type`: a `COACH_OWNER`. */
     '/pages/coach/club_coach_register': { keys: { type: number } }
     '/pages/coach/coach_register': { keys: { type: number } }
+    /** Without an `id`: a new application. `institutionId`: whose coach he is, or will be. */
+    '/pages/coach/coach_add': { keys: { id?: Id; institutionId?: Id } }
+    /** `type`: whether a club or an institution employs him. */
+    '/pages/coach/club_coach_add': { keys: { id?: Id; institutionId: Id; type: number } }
+    '/pages/coach/institution_add': { keys: { id?: Id } }
+    '/pages/coach/club_add': { keys: { id?: Id } }
+    /** The first year, or one more, of what `type` says. */
+    '/pages/coach/coach_pay': { keys: { id: Id; type: number } }
+    '/pages/coach/coach_repay': { keys: { id: Id; type: number } }
+    '/pages/coach/institution_expand': { keys: { id: Id } }
+    '/pages/coach/club_expand': { keys: { id: Id } }
+    '/pages/coach/contact': Plain
     '/pages/coach/institution_manage': Plain
     /** The code by which others are invited; `type` 1: to join. */
     '/pages/coach/invite_code': { keys: { type: number } }
