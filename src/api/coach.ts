@@ -97,6 +97,8 @@ export interface CoachTraining {
 export interface TeachingPlace {
   id?: Id
   address: string
+  /** As the map calls it. */
+  name?: string
   placeName?: string
   city?: string
   region?: string

@@ -3,12 +3,11 @@ import { reLaunch, showToast } from '@/common/util'
 import { setStorage } from '@/platform/storage'
 import { useUserStore } from '@/store/modules/user'
 import { usePage } from './page'
-
-const PHONE = /^1[3-9]\d{9}$/
+import { isMobileNumber } from './tool'
 
 /** Whether the text is a mobile number; else the user is told. */
 export function checkPhone(phone: string, hint = '手机号输入错误') {
-  const isPhone = PHONE.test(phone)
+  const isPhone = isMobileNumber(phone)
   if (!isPhone) void showToast(hint)
   return isPhone
 }

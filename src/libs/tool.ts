@@ -132,6 +132,8 @@ export function debounce<Values extends unknown[]>(fn: (...values: Values) => un
 
 /* Phone numbers */
 
+export const isMobileNumber = (text: string) => /^1[3-9]\d{9}$/.test(text)
+
 /** The plain number of a protected one; a text that is none comes back unchanged. */
 export function decryptPhone<Text extends string | null | undefined>(text: Text) {
   try {

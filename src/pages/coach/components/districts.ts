@@ -1,0 +1,39 @@
+import type { Ref } from 'vue'
+import { getSecondary } from '@/api/common'
+import { listOf } from '@/common/request'
+import { showToast } from '@/common/util'
+import type ChoiceSheet from '@/components/ly-ui/choice-sheet.vue'
+import { usePage } from '@/libs/page'
+
+interface DistrictQuestion {
+  city: string
+  chosen: string[]
+  /** Others are not offered. */
+  offered?: string[]
+  /** Told to who marks none. */
+  missing?: string
+}
+
+/** Lets the user mark districts of his city. Nothing when he leaves the sheet. */
+export function useDistricts(sheet: Readonly<Ref<InstanceType<typeof ChoiceSheet> | null>>) {
+  const page = usePage()
+
+  return async ({ city, chosen, offered, missing }: DistrictQuestion) => {
+    if (!city) return void showToast('请先选择授课城市')
+    const reply = await page.wait(getSecondary({ city }))
+    if (reply === null) return
+    const names = listOf(reply)
+      .map(({ name }) => name)
+      .filter((name) => !offered || offered.includes(name))
+    const answer = await sheet.value!.open({
+      title: '请真实选择您可以授课的区域',
+      look: 'chips',
+      max: names.length,
+      choices: names.map((name) => ({ value: name, name })),
+      chosen: chosen.filter((name) => names.includes(name)),
+      missing,
+      yes: '确认',
+    })
+    return answer?.map(String)
+  }
+}
