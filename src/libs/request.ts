@@ -25,3 +25,13 @@ export function replyOrNotice<Reply>(work: Work<Reply>): Promise<Reply | null> {
   request.catch((error) => error instanceof RefusedError || void showToast(NO_REPLY))
   return replyOf(request)
 }
+
+/** For a list: without a word, the rows that are still shown would pass for the answer. */
+export async function tellLoss<Reply>(request: Promise<Reply>, shownRows: unknown[]) {
+  try {
+    return await request
+  } catch (error) {
+    if (shownRows.length) void showToast('加载失败，请检查网络后重试')
+    throw error
+  }
+}

@@ -15,7 +15,7 @@ import { usePage } from '@/libs/page'
 import { usePagedList } from '@/libs/pagedList'
 import { replyOf } from '@/libs/request'
 import { useUserStore } from '@/store/modules/user'
-import type { Area } from './area'
+import type { Area } from '@/components/place/area'
 import { type CoachFilter, coachFilterOf, noChoice } from './coachFilter'
 
 /** What the list holds: coaches of a kind, or trainings. */

@@ -1,23 +1,19 @@
-import { type Ref, computed, ref, watch } from 'vue'
-import { type ActivityListEntry, type ActivityListQuery, getActivityList, supplementActivities } from '@/api/common'
+import { type Ref, computed, watch } from 'vue'
+import type { ActivityListQuery } from '@/api/common'
 import { type PlaceItem, type VenueItem, getVenueList, getVenuesList } from '@/api/venue'
 import { FEED_ROW, PROMOTION } from '@/common/enums'
 import type { ListReply, Paging, PageResult } from '@/common/request'
 import { activityUpdateStatisticsData } from '@/common/statistics'
-import { showToast } from '@/common/util'
+import { useActivityFeed } from '@/components/activity/activityFeed'
 import { sendPromotionExposure } from '@/components/ad/adModel'
-import { activityRowKey } from '@/components/activity/activityRowKey'
 import { usePagedList } from '@/libs/pagedList'
+import { tellLoss } from '@/libs/request'
 import { useUserStore } from '@/store/modules/user'
-import { kilometres } from './area'
+import { kilometres } from '@/components/place/area'
 import type { ListName } from './lists'
-import { RECOMMENDED } from './sportStrip'
 
 /** The place, the sport and the filters of the moment. */
 export type Filters = Required<Omit<ActivityListQuery, keyof Paging>>
-
-/** A row knows its list: "推荐" draws it another way, also while the next sport's rows are on their way. */
-export type ActivityRow = ActivityListEntry & { isRecommended: boolean }
 
 type Page<Row> = Promise<PageResult<Row> | null>
 
@@ -25,7 +21,12 @@ const PAGE_SIZE = 6
 
 /** @param filters What the page sends with the next page of a list. */
 export function useFeeds(listName: Readonly<Ref<ListName>>, filters: () => Filters) {
-  const activities = useActivities(filters)
+  const activities = useActivityFeed(filters, (rows) => {
+    activityUpdateStatisticsData(
+      rows.flatMap(({ type, data }) => (type === FEED_ROW.activity ? data.id : [])),
+      1,
+    )
+  })
   const booking = useBookableVenues(filters)
   const tickets = usePagedList<PlaceItem, Filters>({
     keyOf: ({ id }) => id,
@@ -58,42 +59,6 @@ export function useFeeds(listName: Readonly<Ref<ListName>>, filters: () => Filte
   return { activities, booking, tickets, feed, reload, reloadForSport }
 }
 
-/** Activities, ticket offers and blocks of hot activities. */
-function useActivities(filters: () => Filters) {
-  /** The chosen sport has no activities, so the list holds others; later pages and other filters stay with them. */
-  const supplementActShow = ref(false)
-
-  const feed = usePagedList<ActivityRow, Filters>({
-    pageSize: PAGE_SIZE,
-    keyOf: activityRowKey,
-    question: filters,
-    async load(page, question): Page<ActivityRow> {
-      const ask = supplementActShow.value ? supplementActivities : getActivityList
-      const query = { ...question, ...page }
-      const reply = await tellLoss(ask(query), feed.list.value)
-      if (!reply) return null
-      activityUpdateStatisticsData(
-        reply.records.flatMap(({ type, data }) => (type === FEED_ROW.activity ? data.id : [])),
-        1,
-      )
-      const isRecommended = query.sportId === RECOMMENDED.id
-      return { ...reply, records: reply.records.map((row) => ({ ...row, isRecommended })) }
-    },
-  })
-
-  async function restartForSport() {
-    supplementActShow.value = false
-    const isTakenIn = await feed.restart()
-    if (!isTakenIn || feed.list.value.length) return isTakenIn
-    supplementActShow.value = true
-    const isReplaced = await feed.restart()
-    if (isReplaced && !feed.list.value.length) supplementActShow.value = false
-    return isReplaced
-  }
-
-  return { ...feed, supplementActShow, restartForSport }
-}
-
 function useBookableVenues(filters: () => Filters) {
   const feed = usePagedList<VenueItem, Filters>({
     keyOf: ({ venueId }) => venueId,
@@ -112,14 +77,4 @@ function useBookableVenues(filters: () => Filters) {
     },
   })
   return feed
-}
-
-/** Without a word, the rows that are still shown would pass for the answer. */
-async function tellLoss<Reply>(request: Promise<Reply>, shownRows: unknown[]) {
-  try {
-    return await request
-  } catch (error) {
-    if (shownRows.length) void showToast('加载失败，请检查网络后重试')
-    throw error
-  }
 }

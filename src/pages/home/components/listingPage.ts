@@ -3,7 +3,7 @@ import { onPullDownRefresh, onShow, usePageWindow } from '@/host'
 import { exclusive } from '@/libs/exclusive'
 import { chooseSearchPlace } from '@/components/place/chooseLocation'
 import type Banner from './banner.vue'
-import { useStickyBlock } from './stickyBlock'
+import { useStickyBlock } from '@/libs/stickyBlock'
 
 /** What a page lists, and how that changes. */
 interface Listing {

@@ -1,12 +1,12 @@
 import { type CodeEntry, FILTER } from '@/common/enums'
-import type { Area } from './area'
+import type { FilterOptions } from '@/components/ly-ui/ly-filter-pop.vue'
+import type { Area, OrderAndArea } from '@/components/place/area'
 
 /** The lists of the home page: one on the activity tab, two on the venue tab. */
 export type ListName = 'activities' | 'booking' | 'tickets'
 
 /** What the user sets above a list. */
-export interface ListFilters extends Area {
-  rule: CodeEntry
+export interface ListFilters extends OrderAndArea {
   date: string
   isQueryFreePlayAct: 0 | 1
 }
@@ -15,8 +15,8 @@ interface ListSettings {
   /** The order and the distance that it begins with. */
   rule: CodeEntry
   nearby: Area['nearby']
-  /** The filter pop's list of orders; none where the order is fixed. */
-  ruleType?: typeof FILTER.activityRules | typeof FILTER.venueRules
+  /** The orders on offer; none where the order is fixed. */
+  rules?: FilterOptions
   searchText: string
   searchPage:
     '/pages/search_pages/search-act' | '/pages/search_pages/search-dw-venue' | '/pages/search_pages/search-venue'
@@ -26,14 +26,14 @@ export const LISTS: Record<ListName, ListSettings> = {
   activities: {
     rule: { name: '智能排序', value: 0 },
     nearby: '',
-    ruleType: FILTER.activityRules,
+    rules: { type: FILTER.activityRules },
     searchText: '活动/俱乐部/场馆',
     searchPage: '/pages/search_pages/search-act',
   },
   booking: {
     rule: { name: '人气最高', value: 0 },
     nearby: 10,
-    ruleType: FILTER.venueRules,
+    rules: { type: FILTER.venueRules },
     searchText: '场馆名称',
     searchPage: '/pages/search_pages/search-dw-venue',
   },

@@ -4,10 +4,10 @@ import { getVenueSports as loadVenueSports } from '@/api/venue'
 import config from '@/common/config'
 import { type Id, isSame, listOf } from '@/common/request'
 import { chosenSportId, setCurrentSport } from '@/common/searchScope'
+import { RECOMMENDED } from '@/components/sport/sportOrder'
 import { replyOf } from '@/libs/request'
 import type { ListName } from './lists'
 
-export const RECOMMENDED: SportEntry = { id: 0, sportName: '推荐', emojiPic: 'sport_ic_tuijian.png' }
 const FOLLOWED: SportEntry = { id: -1, sportName: '关注', emojiPic: 'sport_ic_guanzhu.png' }
 
 /** The sports to choose from, the chosen one among the first. */

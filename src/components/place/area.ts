@@ -1,8 +1,15 @@
+import type { CodeEntry } from '@/common/enums'
+
 /** Where a list looks: in a district, within a distance, or in the whole city. */
 export interface Area {
   area: string
   /** 500 means metres, else kilometres. */
   nearby: number | ''
+}
+
+/** What the user sets above most lists. */
+export interface OrderAndArea extends Area {
+  rule: CodeEntry
 }
 
 const HALF_KILOMETRE = 500
