@@ -20,6 +20,7 @@ import { createManagerInsurances } from './managerInsurances'
 import { createBindings, createRebates } from './invitations'
 import { createIssues } from './issues'
 import { Messages } from './messages'
+import { createNewMatches } from './newMatchSeeds'
 import { createNotices } from './notices'
 import { createPromotions } from './promotions'
 import { playScenes } from './scenes'
@@ -53,6 +54,7 @@ export function createWorld(now: () => number) {
     users,
     clubs,
     activities,
+    newMatches: createNewMatches(users, now()),
     orders,
     bankCards,
     withdrawals: new Withdrawals(users, bankCards, now),

@@ -17,6 +17,7 @@ import { registerInsurance } from './insurance'
 import { registerLogin } from './login'
 import { registerMatch } from './match'
 import { registerMe } from './me'
+import { registerNewMatch } from './newMatch'
 import { registerPlace } from './place'
 import { registerPlatAct } from './platAct'
 import { registerPlatMember } from './platMember'
@@ -53,6 +54,7 @@ const MODULES = [
   registerLogin,
   registerMatch,
   registerMe,
+  registerNewMatch,
   registerPlace,
   registerPlatAct,
   registerPlatMember,

@@ -1,0 +1,89 @@
+// @vitest-environment node
+import { expect, it, test } from 'vitest'
+import { pairUp, type Player } from './data/pairing'
+import { createServer } from './index'
+
+const people = (count: number) =>
+  Array.from({ length: count }, (_, id): Player => ({ id, isMan: id % 2 === 0, level: 1 + (id % 7) }))
+
+test.each([
+  [4, 3, 3, 1],
+  [5, 8, 10, 1],
+  [6, 4, 6, 1],
+  [7, 8, 14, 1],
+  [8, 7, 14, 2],
+  [12, 5, 10, 2],
+  [20, 8, 95, 2],
+])('%d players play %d games each', (count, gamesPerPerson, totalGames, courtCount) => {
+  for (const pairingRule of ['SIGNUP_ORDER', 'RANDOM', 'BALANCED'] as const) {
+    const settings = { gamesPerPerson, totalGames, courtCount, pairingRule, matchMode: 'STANDARD' } as const
+    const rounds = pairUp(people(count), settings)
+    const played = people(count).map(({ id }) => rounds.flat(3).filter((other) => other === id).length)
+    expect(Math.max(...played) - Math.min(...played)).toBeLessThanOrEqual(1)
+    expect(Math.min(...played)).toBeGreaterThanOrEqual(gamesPerPerson)
+    // Nobody stands on two courts at once, or twice on one.
+    if (count >= 4 * courtCount) {
+      expect(rounds.every((round) => new Set(round.flat(2)).size === 4 * round.length)).toBe(true)
+    }
+  }
+})
+
+it('lets no two men meet two women where that is not wanted', () => {
+  const settings = { gamesPerPerson: 7, totalGames: 14, courtCount: 1, pairingRule: 'RANDOM' } as const
+  const rounds = pairUp(people(8), { ...settings, matchMode: 'NO_MIXED_GENDER' })
+  const kinds = rounds.flat().map((game) => game.map((team) => team.map((id) => id % 2).join('')))
+  expect(kinds.filter((game) => game.includes('00') && game.includes('11'))).toEqual([])
+})
+
+function connect(server = createServer()) {
+  return async (path: string, body: object, userId = 7) => {
+    const headers = { 'X-Access-Token': `user-${userId}` }
+    const request = { headers, method: 'POST', body: JSON.stringify(body) }
+    return (await server.request(`/match/api/match${path}`, request)).json()
+  }
+}
+
+it('runs a match from the sign-up to the ranking', async () => {
+  const ask = connect()
+  const event = { matchEventId: 2 }
+  const join = (userId: number, signupOrderNo: number) =>
+    ask('/signups/create', { ...event, signupOrderNo, realName: '张三' }, userId)
+  expect(await join(7, 1)).toMatchObject({ success: false, message: '该号位已被选择，请重新选择' })
+  expect(await join(7, 2)).toMatchObject({ success: true })
+  const start = { ...event, usePreviewResult: false, courtCount: 1, gamesPerPerson: 3, totalGames: 3 }
+  expect(await ask('/schedules/generate', start)).toMatchObject({ message: '没有权限' })
+  await ask('/schedules/generate', start, 3)
+  const games = async (filter = {}) =>
+    (await ask('/schedules/page', { ...event, ...filter })).result.records[0].rounds.flatMap(
+      (round: { games: object[] }) => round.games,
+    )
+  const [first] = await games()
+  const game = { matchScheduleId: first.matchScheduleId }
+  const result = { ...game, gameScores: [{ gameNo: 1, scoreA: 15, scoreB: 9 }] }
+  expect(await ask('/schedules/recordScore', result)).toMatchObject({ message: '您不是这场比赛的裁判' })
+  await ask('/referees/applyForSchedule', game)
+  expect(await ask('/schedules/recordScore', result)).toMatchObject({ result: { winsA: 1, scoreA: 2 } })
+  expect(await games({ scheduleStatusCode: 'COMPLETED' })).toHaveLength(1)
+  const { rankings } = (await ask('/results/ranking', event)).result
+  const winners = first.teamA.members.map(({ frontUserId }: { frontUserId: number }) => frontUserId)
+  expect(
+    rankings
+      .slice(0, 2)
+      .map((row: { frontUserId: number }) => row.frontUserId)
+      .toSorted(),
+  ).toEqual(winners.toSorted())
+  expect(rankings[0]).toMatchObject({ ranking: 1, netScore: 6 })
+})
+
+it('moves up who waits, and sends back those whose places go', async () => {
+  const ask = connect()
+  const event = { matchEventId: 5 }
+  const states = async () =>
+    (await ask('/signups/page', { ...event, pageSize: 99 })).result.records.map(
+      ({ signup }: { signup: { frontUserId: number; signupStatusCode: string; signupOrderNo: number } }) =>
+        [signup.frontUserId, signup.signupStatusCode, signup.signupOrderNo].join(' '),
+    )
+  expect(await states()).toContain('7 WAITING 1')
+  await ask('/signups/selfWithdraw', { ...event, withdrawReason: '有事' }, 4)
+  expect(await states()).toEqual(expect.arrayContaining(['7 CONFIRMED 2', '106 WAITING 1', '4 EXITED 2']))
+})
