@@ -37,6 +37,8 @@ export interface AppEvents {
   'competition_details-updateDetails': undefined
   /** The groups, teams or scores of this match. */
   'matchPages-changed': Id
+  /** The facts, players, games or referees of this match that stands on its own. */
+  'newMatchPages-changed': Id
   /** He evaluated one: for every list of what waits for that. */
   'activity_select_list-updateList': undefined
 }
