@@ -16,14 +16,14 @@ export function registerNewMatch(operations: Operations) {
   const { open, signedIn } = operations
 
   open('POST /match/api/match/events/page', (call): PageResult<MatchEventDetail> => {
-    const matches = listed(call).toSorted((a, b) => startOf(b) - startOf(a))
+    const matches = listed(call).toSorted(byStart(call.now))
     const page = pageOf(matches, call.query)
     return { ...page, records: page.records.map((match) => eventRecord(match, call)) }
   })
 
   open('POST /match/api/match/events/participant/count', (call): number => {
     const all = call.data.newMatches
-    return all.filter((match) => match.statusCode !== 'CANCELLED' && isPlayer(match, call)).length
+    return all.filter((match) => isStarted(match) && isPlayer(match, call)).length
   })
 
   open('POST /match/api/match/events/detail', (call): MatchEventDetail => eventRecord(eventOf(call), call))
@@ -71,6 +71,12 @@ const CHANGES: Partial<Record<EventStatus, EventStatus[]>> = {
   SIGNUP_END: ['SIGNUP_ING'],
   SIGNUP_ING: ['SIGNUP_END', 'PLAYING'],
   FINISHED: ['PLAYING'],
+}
+
+/** The next ones first, then those of before, the latest first. */
+const byStart = (now: number) => (one: NewMatch, other: NewMatch) => {
+  const [first, second] = [startOf(one), startOf(other)]
+  return Math.min(first, second) < now ? second - first : first - second
 }
 
 const isPlayer = (match: NewMatch, { user }: Call) => signupOf(match, user?.userId)?.state === 'CONFIRMED'

@@ -59,7 +59,7 @@ export interface MatchEventCard {
   statusBadge?: MatchStatusBadge
   timeText: string
   ruleText: string
-  /** 报名中 5/8, or 候补2人 8/8 while people wait. */
+  /** 报名中 5/8, 候补2人 8/8 while people wait, 已报 8/8 when nobody can sign up any more. */
   signupText: string
   organizerText: string
   organizerAvatar: string
@@ -71,7 +71,8 @@ export function cardOf(detail: MatchEventDetail, viewer?: Id): MatchEventCard {
   const { matchEvent = {}, organizerClub, signupUsers = [], signupCount = 0, waitlistCount = 0 } = detail
   const date = dateText(matchEvent.eventDate)
   const hours = hoursText(matchEvent)
-  const state = waitlistCount > 0 ? `候补${waitlistCount}人` : '报名中'
+  const isOpen = matchEvent.statusCode === 'SIGNUP_ING'
+  const state = waitlistCount > 0 ? `候补${waitlistCount}人` : isOpen ? '报名中' : '已报'
   return {
     id: matchEvent.matchEventId ?? '',
     title: matchEvent.title ?? '',
