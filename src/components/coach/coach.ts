@@ -32,6 +32,11 @@ export const FEE_MODES: CodeEntry[] = [
   { name: '1对多', value: 2 },
 ]
 
+export const HONOUR_KINDS: CodeEntry[] = [
+  { name: '专业证书', value: 0 },
+  { name: '荣誉奖项', value: 1 },
+]
+
 /** The names of codes that a record holds joined by ",". */
 export function codesToText(list: readonly CodeEntry[], codes: string | undefined, separator: string) {
   if (!codes) return ''
