@@ -10,7 +10,7 @@ import { findBrowser } from '../tools/browser.js'
 const PORT = 4182
 const APP = { url: `http://localhost:${PORT}/`, row: '.card-frame .body' }
 const BARE_PAGE = { url: `${APP.url}bare/index.html`, row: '.row' }
-const ACTIVITY = '.activity-page'
+const ACTIVITY = '.scroll-page'
 const ROUNDS = 11
 const PAGES = 100
 /** How much slower than here a cheap phone computes. */
