@@ -34,6 +34,9 @@ const QUERIES: Partial<Record<Route, string>> = {
   '/pages/activityPages/set_temporary_admin': 'activityId=3&clubId=2&sportId=1',
   '/pages/activityPages/temporary_admin_list': 'activityId=3&clubId=2&sportId=1',
   '/pages/activityPages/winning_list': 'activityId=13',
+  '/pages/coach/coach_manage': 'coachId=23',
+  '/pages/coach/institution_coach_manage': 'id=3&type=1',
+  '/pages/coach/train_list': 'coachId=2',
   '/pages/competitionPages/competition_details': 'activityId=39',
   '/pages/competitionPages/competition_choose_group': 'id=39&activityId=39',
   '/pages/competitionPages/competition_sign':

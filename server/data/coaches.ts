@@ -275,6 +275,10 @@ export function createInstitutions(now: number): Institution[] {
       city,
       areas: region === '西湖区' ? '西湖区,拱墅区' : region,
       addressSelectionTypes: '1,2',
+      sportNames: seed.sportIds
+        .split(',')
+        .map((id) => sport(Number(id)).sportName)
+        .join(),
       coachAddressDtos: [{ ...place, latitude, longitude }],
       coachCount: 5,
       phone,

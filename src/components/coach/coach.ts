@@ -32,11 +32,6 @@ export const FEE_MODES: CodeEntry[] = [
   { name: '1对多', value: 2 },
 ]
 
-export const HONOUR_KINDS: CodeEntry[] = [
-  { name: '专业证书', value: 0 },
-  { name: '荣誉奖项', value: 1 },
-]
-
 /** The names of codes that a record holds joined by ",". */
 export function codesToText(list: readonly CodeEntry[], codes: string | undefined, separator: string) {
   if (!codes) return ''
@@ -61,3 +56,7 @@ export function distanceOf({ addressList }: Partial<CoachListItem>) {
   const distance = addressList?.[0]?.distance
   return distance === '0m' ? '' : distance
 }
+
+/** Whether he has filled in what the list of coaches needs. */
+export const isProfileComplete = ({ isShow = '' }: Partial<CoachListItem>) =>
+  ['1', '3'].every((step) => isShow.split(',').includes(step))

@@ -22,5 +22,14 @@ declare module '@/common/pages' {
     '/pages/coach/institution_manage': Plain
     /** The code by which others are invited; `type` 1: to join. */
     '/pages/coach/invite_code': { keys: { type: number } }
+    '/pages/coach/invite_coaches_and_institutions': Plain
+    '/pages/coach/my_invite': Plain
+    '/pages/coach/promotion_record': Plain
+    '/pages/coach/coach_ablum': { keys: { id?: Id } }
+    '/pages/coach/coach_honor': { keys: { id?: Id } }
+    '/pages/coach/train_list': { keys: { coachId?: Id } }
+    /** `type`: a `COACH_OWNER`, as for the coaches of an institution or club. */
+    '/pages/coach/institution_detail': { keys: { id?: Id; type?: number } }
+    '/pages/coach/institution_coach_manage': { keys: { id?: Id; type?: number } }
   }
 }

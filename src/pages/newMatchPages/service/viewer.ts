@@ -1,9 +1,9 @@
 import { isSame } from '@/common/request'
-import { useUserStore } from '@/store/modules/user'
+import { getStorage } from '@/platform/storage'
 
 /** The signed-in user, as matches know him. */
 export function viewerId() {
-  const { id, userId } = useUserStore().userinfo
+  const { id, userId } = getStorage('userInfo') || {}
   return id || userId
 }
 

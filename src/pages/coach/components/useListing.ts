@@ -1,0 +1,34 @@
+import { deleteClubCoach, deleteInstitutionCoach, getClubCoachListApi, getInstitutionCoachListApi } from '@/api/coach'
+import { COACH_OWNER, codeFrom } from '@/common/enums'
+import { type Id, listOf } from '@/common/request'
+import { currentPosition } from '@/common/searchScope'
+import { useRecord } from '@/libs/record'
+import { APPLICATIONS } from './applications'
+
+/** Who employs coaches: a club, or else an institution. */
+export type Employer = typeof COACH_OWNER.institution | typeof COACH_OWNER.club
+
+const OPERATIONS = {
+  [COACH_OWNER.institution]: {
+    fetchCoaches: getInstitutionCoachListApi,
+    deleteCoach: deleteInstitutionCoach,
+  },
+  [COACH_OWNER.club]: {
+    fetchCoaches: getClubCoachListApi,
+    deleteCoach: deleteClubCoach,
+  },
+}
+
+export const employerFrom = (type?: string): Employer =>
+  codeFrom(COACH_OWNER, type) === COACH_OWNER.club ? COACH_OWNER.club : COACH_OWNER.institution
+
+/** An institution or club that teaches, and its coaches. */
+export function useListing(id: Id, kind: Employer) {
+  const { fetchCoaches, deleteCoach } = OPERATIONS[kind]
+  const details = useRecord(() => APPLICATIONS[kind].load(id))
+  const roster = useRecord(async () => {
+    const reply = await fetchCoaches({ institutionId: id, ...currentPosition() })
+    return reply && listOf(reply)
+  })
+  return { details, roster, deleteCoach }
+}
