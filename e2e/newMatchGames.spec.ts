@@ -1,0 +1,77 @@
+import type { App } from './app'
+import { expect, test } from './app'
+
+const matchOf = (app: App, id: number) => app.server.world.newMatches.find((match) => match.id === id)!
+
+/** A game that nobody has scored yet, and in which user 7 plays. */
+function openGameOf(app: App, matchId: number) {
+  const match = matchOf(app, matchId)
+  const own = match.signups.find(({ userId }) => userId === 7)!
+  return match.games.find(({ state, teams }) => state === 'PENDING' && teams.flat().includes(own.id))!
+}
+
+test('a player scores his game of three sets, and corrects it', async ({ app, page }) => {
+  const game = openGameOf(app, 4)
+  await app.signInAs(7)
+  await app.open(`/pages/newMatchPages/matchup-detail?matchEventId=4&scheduleId=${game.id}`)
+  await app.button('自己记分').tap()
+  await app.button('确定').tap()
+  await app.says('已成为裁判')
+
+  const [left, right] = [page.getByRole('group').first(), page.getByRole('group').last()]
+  const enter = (side: typeof left, score: number) =>
+    side
+      .getByRole('button', { name: String(score), exact: true })
+      .last()
+      .tap()
+  await enter(left, 12)
+  await enter(right, 12)
+  await app.button('下一局').tap()
+  await expect(page.getByText('羽毛球没有平局，请至少再打一球')).toBeVisible()
+  await app.button('确定').tap()
+  await enter(left, 21)
+  await app.button('下一局').tap()
+  await app.says('进入第2局')
+  // The teams change ends: who stands on the left now is the second team.
+  await app.button('交换场地').tap()
+  await enter(left, 16)
+  await enter(right, 21)
+  await left.getByRole('button', { name: /减一分/ }).tap()
+  await app.loseReply('/schedules/recordScore')
+  await app.button('完成记分').tap()
+  await app.says('记分完成')
+  expect(game.sets).toEqual([
+    [21, 12],
+    [21, 15],
+  ])
+
+  await app.button('修改比分').tap()
+  await app.button('下一局').tap()
+  await app.says('已决出胜者，不能新增局')
+  await app.button(/第1局/).tap()
+  await enter(right, 16)
+  await app.button('完成记分').tap()
+  await app.says('记分完成')
+  expect(game.sets).toEqual([
+    [21, 16],
+    [21, 15],
+  ])
+  await expect(page.getByText('胜利')).toBeVisible()
+})
+
+test('the organiser tries out how players are paired, and starts with what he saw last', async ({ app, page }) => {
+  await app.signInAs(7)
+  await app.open('/pages/newMatchPages/matchup-preview?matchEventId=1')
+  await app.button('每人4场共5场').tap()
+  await page.getByRole('radio', { name: '每人8场共10场' }).tap()
+  await expect(page.getByText('第10场')).toBeVisible()
+  await page.getByRole('tab', { name: '势均力敌' }).tap()
+  await app.button('等级说明').tap()
+  await app.says('等级说明功能开发中～')
+  await expect(page.getByRole('tab', { name: '报名先后' })).toHaveAttribute('aria-selected', 'true')
+  await app.loseReply('/schedules/generate')
+  await app.button('以此对阵开启比赛').tap()
+  await app.button('确定').tap()
+  await app.says('比赛已开启')
+  expect(matchOf(app, 1)).toMatchObject({ statusCode: 'PLAYING', games: { length: 10 } })
+})

@@ -1,0 +1,112 @@
+import { reactive, shallowRef } from 'vue'
+import { showToast } from '@/common/util'
+import { useChange } from '@/libs/change'
+import { exclusive } from '@/libs/exclusive'
+import { usePage } from '@/libs/page'
+import {
+  type Doubt,
+  doubtAboutEnd,
+  doubtAboutNext,
+  hasWinner,
+  isFinished,
+  type PlayedSet,
+  type ScoringRule,
+  setsOf,
+  withSet,
+} from '../scoring'
+import { fetchScheduleDetail, type GameDetail, type GameResult, recordScheduleScore } from '../service'
+import { resultOf, secondForm } from './result'
+import type { Referee } from './seat'
+
+/** What the referee is asked; the other answer is always 完成记分. */
+const QUESTIONS: Record<Exclude<Doubt, 'tie' | 'unfinishedSet'>, [text: string, yes: string]> = {
+  difference: ['分差未达到2分，是否继续记分？', '继续记分'],
+  missingRounds: ['还未达到约定局数，是否继续记分？', '继续记分'],
+  reachedRounds: ['已达到约定局数，是否完成记分？', '下一局'],
+  exceededRounds: ['已超约定局数，是否完成记分？', '下一局'],
+}
+
+interface Options {
+  scheduleId: string
+  game: GameDetail
+  rule: ScoringRule
+  referee: Referee
+  /** The result is already known, and gets corrected. */
+  isCorrection: boolean
+  onSaved: (sets: PlayedSet[]) => void
+}
+
+/** The sets of a game while it is scored. They stay on the phone until it is over. */
+export function useScoreEntry({ scheduleId, game, rule, referee, isCorrection, onSaved }: Options) {
+  const page = usePage()
+  const sets = shallowRef(setsOf(game))
+  const entered = reactive<PlayedSet>({ ...firstSet() })
+
+  function firstSet() {
+    const last = sets.value.at(-1)
+    const roundNo = game.currentRound ?? (last ? last.roundNo + 1 : 1)
+    if (isCorrection && last) return last
+    return sets.value.find((set) => set.roundNo === roundNo) ?? { roundNo, scoreA: 0, scoreB: 0 }
+  }
+
+  const selectRound = (set: PlayedSet) => void Object.assign(entered, set)
+
+  async function ask(doubt: Doubt) {
+    if (doubt === 'tie') return page.ask('羽毛球没有平局，请至少再打一球', { no: '' })
+    const [text, yes] =
+      doubt === 'unfinishedSet' ? [`本局未满${rule.maxScore}分，是否继续记分?`, '继续记分'] : QUESTIONS[doubt]
+    return page.ask(text, { yes, no: '完成记分' })
+  }
+
+  function doNextRound() {
+    if (game.scheduleStatusCode === 'CANCELLED') return void showToast('赛程已取消，无法继续记分')
+    sets.value = withSet(sets.value, { ...entered })
+    const roundNo = Math.max(...sets.value.map((set) => set.roundNo)) + 1
+    selectRound({ roundNo, scoreA: 0, scoreB: 0 })
+    void showToast(`进入第${roundNo}局`)
+  }
+
+  const onNextRound = exclusive(async () => {
+    if (isCorrection && hasWinner(rule, withSet(sets.value, entered))) {
+      return void showToast('已决出胜者，不能新增局')
+    }
+    const doubt = doubtAboutNext(rule, sets.value, entered)
+    if (!doubt) return doNextRound()
+    const answer = await ask(doubt)
+    const isEnough = doubt === 'reachedRounds' || doubt === 'exceededRounds'
+    if (isEnough && answer === false) return doFinishScoring()
+    if (answer === isEnough) doNextRound()
+  })
+
+  const onFinishScoring = exclusive(async () => {
+    const doubt = doubtAboutEnd(rule, sets.value, entered)
+    if (doubt && (await ask(doubt)) !== false) return
+    if (doubt && doubt !== 'missingRounds' && (await ask('missingRounds')) !== false) return
+    await doFinishScoring()
+  })
+
+  const send = useChange({
+    title: '提交中...',
+    async send(result: GameResult) {
+      const saved = (await recordScheduleScore(result)) ?? (await recordScheduleScore(secondForm(result)))
+      if (!saved) void showToast('保存比分失败，请检查网络连接或联系管理员')
+      return saved
+    },
+    async isDone({ gameScores }) {
+      const held = await fetchScheduleDetail({ matchScheduleId: scheduleId })
+      if (!held) return null
+      const scores = setsOf(held)
+      return isFinished(held.scheduleStatusCode) && JSON.stringify(scores) === JSON.stringify(setsOf({ gameScores }))
+    },
+  })
+
+  async function doFinishScoring() {
+    const isStored = sets.value.some(({ roundNo }) => roundNo === entered.roundNo)
+    if (isStored || entered.scoreA || entered.scoreB) sets.value = withSet(sets.value, { ...entered })
+    if (!(await send(resultOf(scheduleId, rule, sets.value, referee)))) return
+    onSaved(sets.value)
+    void showToast('记分完成')
+  }
+
+  return { sets, entered, selectRound, onNextRound, onFinishScoring }
+}

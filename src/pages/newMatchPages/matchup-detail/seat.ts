@@ -1,0 +1,24 @@
+import type { GameDetail } from '../service'
+
+const textOf = (id: unknown) => String(id ?? '')
+
+/** Who referees a game; without a `userId` nobody does. */
+export function refereeOf(game: GameDetail) {
+  const { referee = {} } = game
+  const userId =
+    referee.frontUserId ??
+    referee.userId ??
+    referee.refereeUserId ??
+    referee.id ??
+    game.refereeFrontUserId ??
+    game.refereeUserId ??
+    game.refereeId
+  return {
+    userId: textOf(userId),
+    name: referee.userName || referee.realName || referee.nickName || game.refereeName || game.refereeUserName,
+    avatar: referee.avatar || game.refereeAvatar,
+    matchRefereeId: textOf(referee.matchRefereeId ?? game.matchRefereeId),
+  }
+}
+
+export type Referee = ReturnType<typeof refereeOf>
