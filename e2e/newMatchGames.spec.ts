@@ -75,3 +75,23 @@ test('the organiser tries out how players are paired, and starts with what he sa
   await app.says('比赛已开启')
   expect(matchOf(app, 1)).toMatchObject({ statusCode: 'PLAYING', games: { length: 10 } })
 })
+
+test('a player finds his games by kind and period', async ({ app, page }) => {
+  await app.signInAs(7)
+  await app.open('/pages/newMatchPages/profile')
+  await app.button(/^场次/).tap()
+  await expect(page.getByText(/共参与\d+场双打对阵，你的胜率为\d+%/)).toBeVisible()
+  const cards = app.top.locator('article')
+  await expect(cards.first()).toContainText('胜率')
+  await page.goBack()
+  await app.button('我的比分').tap()
+  await page.getByRole('tab', { name: '单打' }).tap()
+  await expect(cards).toHaveCount(3)
+  // No game was played between today and today.
+  for (const field of ['开始日期', '结束日期']) {
+    await app.button(field).tap()
+    await app.button('确认').tap()
+  }
+  await app.button('确认').tap()
+  await expect(page.getByText('暂无比分记录')).toBeVisible()
+})

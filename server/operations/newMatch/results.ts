@@ -1,5 +1,5 @@
 import type { UserSchedules } from '@/pages/newMatchPages/service'
-import type { RankingEntry, UserMatchStatistics } from '@/pages/newMatchPages/service/records'
+import type { RankingEntry, UserMatchStatistics, UserScheduleRecord } from '@/pages/newMatchPages/service/records'
 import { userWith } from '../../access'
 import { type Call, type Operations, pageOf } from '../../call'
 import { type Game, gamesOf, isOver, type NewMatch, players, standingOf } from '../../data/newMatches'
@@ -95,9 +95,14 @@ function isAskedBy({ query }: Call) {
 }
 
 function pageOfGames(games: UserGame[], call: Call): UserSchedules {
-  const page = pageOf(
-    games.toSorted((one, other) => other.game.start - one.game.start),
-    call.query,
-  )
-  return { ...page, records: page.records.map(({ match, game }) => userGameRecord(match, game, call)) }
+  const latest = games.toSorted((one, other) => other.game.start - one.game.start)
+  const page = pageOf(latest, call.query)
+  return {
+    ...page,
+    records: page.records.map((played): UserScheduleRecord => ({
+      ...userGameRecord(played.match, played.game, call),
+      // As the player stood after it.
+      winRate: winRate(latest.slice(latest.indexOf(played))),
+    })),
+  }
 }

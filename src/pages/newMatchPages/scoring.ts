@@ -50,6 +50,15 @@ export const setWins = (sets: Omit<PlayedSet, 'roundNo'>[]): [winsA: number, win
   sets.filter(({ scoreA, scoreB }) => scoreB > scoreA).length,
 ]
 
+/** The same of a game, also where its sets are not known. */
+export function winsOf(game: Omit<ScheduledGame, 'teamA' | 'teamB'>): [winsA: number, winsB: number] {
+  const sets = setsOf(game)
+  if (sets.length) return setWins(sets)
+  const isCounted = game.winsA !== undefined || game.winsB !== undefined
+  const [winsA, winsB] = isCounted ? [game.winsA, game.winsB] : [game.scoreA, game.scoreB]
+  return [winsA ?? 0, winsB ?? 0]
+}
+
 export const requiredWins = ({ totalRounds }: ScoringRule) => Math.floor(totalRounds / 2) + 1
 
 export const hasWinner = (rule: ScoringRule, sets: PlayedSet[]) => Math.max(...setWins(sets)) >= requiredWins(rule)
@@ -105,10 +114,9 @@ const STATUS_TEXTS: Record<string, string> = { PENDING: '待开始', PLAYING: '�
 
 /** How a game stands: the sets won, as soon as there are any. A game that is won is over, whatever its status says. */
 export function standOf(rule: ScoringRule, game: ScheduledGame) {
-  const { scheduleStatusCode: status = 'PENDING', scoreA = 0, scoreB = 0 } = game
-  const sets = setsOf(game)
-  const wins = sets.length ? setWins(sets) : [scoreA, scoreB]
+  const { scheduleStatusCode: status = 'PENDING' } = game
+  const wins = winsOf(game)
   const isOver = isFinished(status) || Math.max(...wins) >= requiredWins(rule)
-  if (isOver || (status === 'PLAYING' && sets.length)) return { kind: 'scored', text: wins.join(' : ') }
+  if (isOver || (status === 'PLAYING' && setsOf(game).length)) return { kind: 'scored', text: wins.join(' : ') }
   return { kind: status.toLowerCase(), text: STATUS_TEXTS[status] ?? status }
 }

@@ -1,9 +1,9 @@
 import { isSame } from '@/common/request'
-import { getStorage } from '@/platform/storage'
+import { useUserStore } from '@/store/modules/user'
 
 /** The signed-in user, as matches know him. */
 export function viewerId() {
-  const { id, userId } = getStorage('userInfo') || {}
+  const { id, userId } = useUserStore().userinfo
   return id || userId
 }
 
