@@ -60,6 +60,7 @@ const QUERIES: Partial<Record<Route, string>> = {
   '/pages/myOrder/confirmOrder': 'ticketId=101',
   '/pages/myOrder/ticketDetail': 'ticketId=101&salesNum=68',
   '/pages/myOrder/venueDetail': 'placeId=1',
+  '/pages/ticket/write-result': 'ticketId=3&verificationStatus=1',
   '/pages/matchPages/add-referee': 'matchId=36',
   '/pages/matchPages/after-divideTroops': 'matchId=33',
   '/pages/matchPages/after-teamGroup': 'matchId=33',

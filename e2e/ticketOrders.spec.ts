@@ -1,6 +1,8 @@
 import { type App, expect, test } from './app'
 
 const SUNNY = 7
+/** He runs the venue of her first order. */
+const OPERATOR = 1
 
 const orderOf = (app: App, id: number) => app.server.world.ticketOrders.find((order) => order.id === id)!
 const detail = (app: App, id: number) => `/pages/myOrder/orderDetail?ticketOrderNo=${orderOf(app, id).ticketsOrderNo}`
@@ -84,4 +86,33 @@ test('a used ticket is evaluated once; without a network the words stay', async 
   await app.says('评价成功')
   await expect(app.top).toContainText('已评价')
   expect(orderOf(app, 3).evaluation).toEqual({ starNum: 5, evaluate: '场地干净' })
+})
+
+test('the staff of the venue write an order off once, by its latest code', async ({ app }) => {
+  const order = orderOf(app, 1)
+  const scanned = () => `/pages/ticket/ticketVerification?scene=${order.id}_${order.codeId}`
+  await app.signInAs(SUNNY)
+  await app.open(detail(app, order.id))
+  await expect(app.top.getByAltText('二维码')).toBeVisible()
+  const earlier = scanned()
+  await app.button('更新二维码').click()
+  await expect.poll(scanned).not.toBe(earlier)
+
+  const staff = await app.otherPhone()
+  await staff.signInAs(OPERATOR)
+  await staff.open(earlier)
+  await expect(staff.page.getByRole('dialog')).toContainText('当前券码已过期')
+  await staff.open(scanned())
+  await staff.loseReply('/verificationTicketsOrder*')
+  await staff.button('确认核销').click()
+  await expect(staff.top).toContainText('核销成功')
+  await expect(staff.top).toContainText('已核销数量3')
+  await staff.open(scanned())
+  await expect(staff.top).toContainText('核销时间')
+  await staff.button('确认核销').click()
+  await expect(staff.top).toContainText('券码已核销')
+
+  await app.open(scanned())
+  await expect(app.top).toContainText('购买数量3')
+  await expect(app.button('确认核销')).toBeHidden()
 })

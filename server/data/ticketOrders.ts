@@ -52,6 +52,10 @@ export interface TicketOrder {
   payType: number
   refund?: Refund
   evaluation?: { starNum: number; evaluate: string }
+  /** Of its QR code; a refreshed one ends the one before. */
+  codeId?: string
+  /** When the venue's staff wrote it off. */
+  usedAt?: number
 }
 
 type Seed = [venueId: number, ticket: number, status: Status, days: number, more?: Partial<TicketOrder>]
@@ -100,6 +104,7 @@ export function createTicketOrders(venues: Venue[], now: number): TicketOrder[] 
       payType: 1,
       ...more,
     }
+    if (order.checkedNum === order.buyNum) order.usedAt = createdAt + 5 * HOUR
     if (status === S.refunding) startRefund(order, '计划有变，没有时间', createdAt + 3 * HOUR)
     if (status === S.refunded) endRefund(order, '商户未营业', createdAt + 3 * HOUR)
     if (status === S.autoRefunded) endRefund(order, '过期未使用，自动退款', createdAt + 30 * DAY)
@@ -129,6 +134,18 @@ function endRefund(order: TicketOrder, cause: string, time: number) {
 
 export const ordersOf = (userId: number, { ticketOrders }: World) =>
   ticketOrders.filter((order) => order.userId === userId)
+
+/** What a scan of its code finds. */
+export const orderWith = (id: number | undefined, { ticketOrders }: World) =>
+  ticketOrders.find((order) => order.id === id) ?? fail('订单不存在')
+
+/** Lets the buyer in: all of its tickets are used then. */
+export function writeOff(order: TicketOrder, now: number) {
+  if (order.status !== S.toUse) fail('该订单当前不可核销')
+  order.checkedNum = order.buyNum
+  order.usedAt = now
+  order.status = S.toEvaluate
+}
 
 /** One of the user's own, by its number or, as some operations send it, its id. */
 export const ownOrder = (userId: number, name: string, data: World) =>

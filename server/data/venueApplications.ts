@@ -1,9 +1,11 @@
 import type { VenueApplication } from '@/api/me'
 import type { ReviewStep } from '@/api/coach'
 import { type Code, REVIEW } from '@/common/enums'
+import type { World } from '.'
 import { asset } from '../assets'
 import { DAY, dateTimeText } from '../time'
 import { placeAt } from './places'
+import type { User } from './users'
 
 /** What an operator wrote about his venue, and what became of it. */
 export interface VenueRecord {
@@ -26,6 +28,10 @@ export const stepAt = (now: number, auditRecord: string, auditStatus = REVIEW_ST
   auditStatus,
   createTime: dateTimeText(now),
 })
+
+/** Whether he runs that venue: he had it listed. */
+export const operatesVenue = (user: User | undefined, venueId: number, { venueApplications }: World) =>
+  venueApplications.some(({ realPlaceId, userId }) => realPlaceId === venueId && userId === user?.userId)
 
 /** One in each state. */
 export function createVenueApplications(now: number): VenueRecord[] {

@@ -3,11 +3,13 @@ import type {
   getOrderStatus,
   queryOrderCode,
   RefundDetail,
+  ScannedOrder,
   ticketEvalute,
   TicketDetail,
   TicketEvaluation,
   TicketsOrder,
   TicketsOrderDetail,
+  verificationTicketsOrder,
 } from '@/api/tickets'
 import type { PayOrderParams } from '@/common/pay'
 import type { PageResult } from '@/common/request'
@@ -17,18 +19,25 @@ import {
   ORDER_KIND,
   ORDER_STATUS,
   ordersOf,
+  orderWith,
   ownOrder,
   refundableMoney,
   startRefund,
   type TicketOrder,
+  writeOff,
 } from '../data/ticketOrders'
 import { evaluationsOf } from '../data/ticketEvaluations'
 import { buyTickets, MOST_TICKETS, TAKEN_OFF } from '../data/ticketPurchase'
+import { operatesVenue } from '../data/venueApplications'
 import { cents } from '../data/wallets'
 import { DAY, dateTimeText, MINUTE } from '../time'
 
 const VALID_DAYS = 30
+const WRITTEN_OFF = 1
+const WRITTEN_OFF_BEFORE = 2
 const RULE = '凭二维码入场，每张限一人使用。过期未使用自动退款。'
+
+type WriteOff = ReplyOf<typeof verificationTicketsOrder>
 
 /** What the tabs of the list hold, by the code that they send; 0 holds all. */
 const { toUse, booking, toEvaluate, evaluated, used, refunded, autoRefunded, refunding, refundFailed } = ORDER_STATUS
@@ -83,6 +92,32 @@ export function registerTickets({ open, signedIn }: Operations) {
   signedIn('GET /store/api/tickets/order/queryOrderCodeImg', (call): ReplyOf<typeof queryOrderCode> => {
     const order = askedOrder(call, 'ticketsOrderNo')
     return { placeName: venueOf(order, call).place.placeName, ticketsName: order.name, deadTime: deadTime(order) }
+  })
+
+  signedIn('GET /store/api/tickets/order/queryTicketsOrderById', (call): ScannedOrder => {
+    const { query, user, data } = call
+    const order = orderWith(query.number('ticketsOrderId'), data)
+    const code = query.text('uniqueFlag')
+    return {
+      isUse: Boolean(code) && code !== order.codeId,
+      placeName: venueOf(order, call).place.placeName,
+      ticketsName: order.name,
+      bussinessTimeList: businessTimes(order, call),
+      buyNum: order.buyNum,
+      checkedNum: order.checkedNum,
+      sumMoney: cents(order.price * order.buyNum),
+      verificationStatus: order.usedAt ? WRITTEN_OFF : undefined,
+      verificationTime: order.usedAt ? dateTimeText(order.usedAt) : undefined,
+      verificationUser: operatesVenue(user, order.venueId, data) ? 1 : 0,
+    }
+  })
+
+  signedIn('GET /store/api/tickets/order/verificationTicketsOrder', ({ query, user, data, now }): WriteOff => {
+    const order = orderWith(query.number('ticketsOrderId'), data)
+    if (!operatesVenue(user, order.venueId, data)) fail('您没有该场馆的核销权限')
+    if (order.usedAt) return { verificationStatus: WRITTEN_OFF_BEFORE }
+    writeOff(order, now)
+    return { verificationStatus: WRITTEN_OFF }
   })
 
   signedIn('GET /store/api/tickets/order/applicationRefund', (call): ReplyOf<typeof applyRefund> => {

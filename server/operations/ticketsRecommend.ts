@@ -34,7 +34,8 @@ export function registerTicketsRecommend({ open, signedIn }: Operations) {
 
   // Each code has an id of its own: the staff can tell an old one.
   signedIn('GET /store/api/tickets/order/createTicketQrcode', ({ user, data, query, now }): string => {
-    const { id } = ownOrder(user.userId, query.text('orderId'), data)
-    return pageCode(`pages/ticket/ticketVerification?scene=${id}_${now}`)
+    const order = ownOrder(user.userId, query.text('orderId'), data)
+    order.codeId = String(now)
+    return pageCode(`pages/ticket/ticketVerification?scene=${order.id}_${order.codeId}`)
   })
 }

@@ -104,8 +104,8 @@ export interface ScannedOrder {
   ticketsName: string
   bussinessTimeList?: string[]
   buyNum: number
-  checkedNum: number
-  sumMoney: number
+  checkedNum?: number
+  sumMoney?: number
   /** 1 and 2: written off. */
   verificationStatus?: number
   verificationTime?: string

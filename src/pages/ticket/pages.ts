@@ -1,7 +1,10 @@
-export {}
+import type { Id } from '@/common/request'
 
 declare module '@/common/pages' {
   interface Pages {
     '/pages/ticket/recommend_ticket_list': Plain
+    /** `uniqueFlag`: which of the order's codes was scanned. */
+    '/pages/ticket/ticketVerification': { keys: { ticketsOrderId: Id; uniqueFlag?: string } }
+    '/pages/ticket/write-result': { keys: { ticketId: Id; verificationStatus: number } }
   }
 }
