@@ -15,6 +15,7 @@ import { registerEvaluate } from './evaluate'
 import { registerHealth } from './health'
 import { registerInsurance } from './insurance'
 import { registerLogin } from './login'
+import { registerMall } from './mall'
 import { registerMatch } from './match'
 import { registerMe } from './me'
 import { registerNewMatch } from './newMatch'
@@ -52,6 +53,7 @@ const MODULES = [
   registerHealth,
   registerInsurance,
   registerLogin,
+  registerMall,
   registerMatch,
   registerMe,
   registerNewMatch,

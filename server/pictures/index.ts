@@ -7,6 +7,7 @@
 //   coach/<sport>-<n>                           somebody with what the sport is played with
 //   venue/<sport>-<n>                           a hall or an outdoor field
 //   club/<sport>-<n>                            a club's crest
+//   goods/<sport>-<n>                           what the sport is played with, to buy
 //   banner/<sport>-<n>/<title>/<second line>    a wide scene with words on it; both texts may be left out
 //   article/<sport>-<n>/<title>/<line>/<point>/<point>...      a long picture to read
 //   qrcode/<text>                               a code that can be scanned
@@ -21,6 +22,7 @@ import { pageCode, qrCode } from './codes'
 import { documentPage } from './documents'
 import { face } from './faces'
 import { titleFont } from './fonts'
+import { goods } from './goods'
 import { mark } from './kit'
 import { certificate } from './papers'
 import { pdfPage } from './pdf'
@@ -50,6 +52,7 @@ const SCENES: Record<string, Draw> = {
   coach: (name) => portrait(...parts(name)),
   venue: (name) => venue(...parts(name)),
   club: (name) => crest(...parts(name)),
+  good: (name) => goods(...parts(name)),
   banner: (name, title, line) => banner(...parts(name), title, line),
   article: (name, title = '', line = '', ...points) => article({ title, line, points, sport: parts(name)[0] }),
   qrcode: (...words) => qrCode(words.join('/')),
