@@ -33,9 +33,13 @@ export interface Venue {
   /** The lowest price of an hour; absent where nothing can be booked. */
   minPrice?: number
   promotion?: Promotion
+  /** A store of the partner gym. */
+  isPartnerGym?: boolean
 }
 
 export const OPENING_TIMES = ['周一至周五 09:00-21:00', '周六至周日 08:00-22:00']
+
+const PARTNER_GYM = '五道口购物中心'
 
 type Seed = [at: string, sportIds: number[], score: number, minPrice: number | undefined, ticketNames: string[]]
 
@@ -79,6 +83,10 @@ const SEEDS: Seed[] = [
   ['工人体育场', [13, 1], 4.6, 110, ['足球散场票']],
   ['源深体育中心', [1, 2], 4.5, 75, ['羽毛球工作日票', '篮球散场票']],
   ['静安体育中心', [1, 21], 4.3, 68, ['乒乓球畅打票']],
+  ['首都体育馆', [1, 21, 11, 9], 4.6, 80, ['羽毛球工作日票']],
+  ['丰台体育中心', [13, 2], 4.2, 60, ['足球散场票']],
+  ['朝阳公园', [3, 27], 4.4, undefined, ['飞盘体验票', '匹克球散场票', '匹克球双人票']],
+  [PARTNER_GYM, [2], 4.5, undefined, ['健身周卡', '健身月卡']],
 ]
 
 export function createVenues(): Venue[] {
@@ -90,6 +98,7 @@ export function createVenues(): Venue[] {
       score,
       sportIds,
       minPrice,
+      isPartnerGym: at === PARTNER_GYM,
       place: placeAt(at),
       phone: `0571-8799${String(1000 + id)}`,
       picture: asset(`venue/${key}-${id}.jpg`),

@@ -5,6 +5,8 @@ import { SPORTS } from '../data/sports'
 import { sportEntry } from '../records/sportEntry'
 
 const STAFF_POINTS = 200
+/** The bank's staff work there. */
+const ZONE_CITY = '北京市'
 
 /** The partner bank's staff zone. */
 export function registerCmb({ open, signedIn }: Operations) {
@@ -21,5 +23,8 @@ export function registerCmb({ open, signedIn }: Operations) {
     user.bankStaff = { staffName, staffCode, points: STAFF_POINTS }
   })
 
-  open('GET /vorti/cmb/sport/list', (): SportEntry[] => SPORTS.slice(0, 6).map(sportEntry))
+  open('GET /vorti/cmb/sport/list', ({ data }): SportEntry[] => {
+    const offered = data.venues.filter(({ place }) => place.city === ZONE_CITY).flatMap(({ sportIds }) => sportIds)
+    return SPORTS.filter(({ id }) => offered.includes(id)).map(sportEntry)
+  })
 }

@@ -8,10 +8,11 @@ import { sport, sportPicture } from '../data/sports'
 import type { Venue } from '../data/venues'
 import { distance, distanceText } from '../distance'
 import { byDistance, isNearby } from '../filters'
-import { placeItem, venueDetail, venueItem } from '../records/venueRecords'
+import { lowestPrice, placeItem, staffVenueItem, venueDetail, venueItem } from '../records/venueRecords'
 import { settings } from '../settings'
 
 const VENUE_SEARCH = 2
+const BY_PRICE = 3
 const BOOKED_SPORTS = [1, 2, 13, 9, 21, 27, 3, 11]
 
 /** Venues to book, and venues with tickets. */
@@ -37,6 +38,19 @@ export function registerVenue({ open, signedIn }: Operations) {
     return pageOf(venues, query, 6).records.map((venue) =>
       venueItem(venue, position ? distanceText(metresTo(venue)) : ''),
     )
+  })
+
+  open('GET /store/api/yueSportVenue/listCmb', (call): PageResult<VenueItem> => {
+    const { query, data } = call
+    const position = positionOf(query, ['gpslat', 'gpslon'])
+    const metresTo = ({ place }: Venue) => (position ? distance(position, place) : 0)
+    const isByPrice = query.number('orderBy') === BY_PRICE
+    const found = data.venues
+      .filter((venue) => isBookable(venue, call, metresTo(venue)))
+      .toSorted((a, b) => (isByPrice ? lowestPrice(a) - lowestPrice(b) : metresTo(a) - metresTo(b)))
+    const page = pageOf(found, query, 6)
+    const records = page.records.map((venue) => staffVenueItem(venue, position ? distanceText(metresTo(venue)) : ''))
+    return { ...page, records }
   })
 
   open('GET /store/api/venue/list', (call): PageResult<PlaceItem> => {

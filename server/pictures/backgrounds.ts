@@ -8,7 +8,7 @@ import { disc, gradient, group, rect, shape, stroke, svg, text } from './svg'
 const DEEP = ['#0e5f63', '#0a2f3a']
 const FRESH = ['#16b3a4', '#0a5a69']
 const PALE = ['#c9f4ee', '#f3f3f3']
-const BANK = ['#24508f', '#0d2347']
+const BANK = ['#ee5a45', '#9c2019']
 
 /** The product's name, legible on pictures and on white alike. */
 const logo = (width: number, height: number) => () => {
@@ -158,7 +158,7 @@ export const BACKGROUNDS: Pictures = {
     svg(
       [640, 150],
       text('员工运动专区', 0, 46, 68, { color: WHITE, weight: 800, align: 'start' }) +
-        text('订场馆 · 找活动 · 用积分', 2, 118, 30, { color: '#cfe0ff', weight: 400, align: 'start' }),
+        text('订场馆 · 找活动 · 用积分', 2, 118, 30, { color: '#ffe3dc', weight: 400, align: 'start' }),
     ),
   'cmb-pages/activity-banner2': () =>
     ground(

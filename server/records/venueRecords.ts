@@ -1,7 +1,9 @@
 import type { TicketItem } from '@/api/ticketsRecommend'
 import type { PlaceItem, TicketOffer, VenueDetail, VenueItem, VenueTicket } from '@/api/venue'
+import { VENUE_KIND } from '@/common/enums'
 import { type Call, distanceTo } from '../call'
 import { sport } from '../data/sports'
+import { operatesVenue } from '../data/venueApplications'
 import { OPENING_TIMES, type Ticket, type Venue } from '../data/venues'
 import { chinaTime, DAY, dateText } from '../time'
 
@@ -15,26 +17,24 @@ export function placeItem(venue: Venue, { query }: Call): PlaceItem & { placeId:
     doorPics: venue.picture,
     score: venue.score,
     distance: distanceTo(venue.place, query),
-    ticketsDtoList: venue.tickets.map(
-      ({ ticketsId, sportId, ticketsName, discountsMoney, ticketsMoney }): TicketOffer => ({
-        id: ticketsId,
-        type: sportId,
-        ticketsName,
-        discountsMoney,
-        ticketsMoney,
-      }),
-    ),
+    ticketsDtoList: venue.tickets.map(ticketOffer),
     isPromotion: Boolean(venue.promotion),
     ...venue.promotion,
   }
 }
 
+const ticketOffer = ({ ticketsId, sportId, ticketsName, discountsMoney, ticketsMoney }: Ticket): TicketOffer => ({
+  id: ticketsId,
+  type: sportId,
+  ticketsName,
+  discountsMoney,
+  ticketsMoney,
+})
+
 export function venueDetail(venue: Venue, { data, user, now }: Call): VenueDetail {
   const { placeName, address, latitude, longitude } = venue.place
   const hour = chinaTime(now).hour()
-  const isPublisher = data.venueApplications.some(
-    ({ realPlaceId, userId }) => realPlaceId === venue.id && userId === user?.userId,
-  )
+  const isPublisher = operatesVenue(user, venue.id, data)
   return {
     placeName,
     address,
@@ -78,6 +78,22 @@ export function venueItem(venue: Venue, distance: string): VenueItem {
     ...venue.promotion,
   }
 }
+
+/** One of any kind, as the partner bank's staff see it. */
+export function staffVenueItem(venue: Venue, distance: string): VenueItem {
+  const item = venueItem(venue, distance)
+  if (venue.minPrice !== undefined) return { ...item, placeType: VENUE_KIND.booking }
+  return {
+    ...item,
+    placeType: venue.isPartnerGym ? VENUE_KIND.partnerGym : VENUE_KIND.tickets,
+    minPrice: lowestPrice(venue),
+    ticketsDtoList: venue.tickets.map(ticketOffer),
+  }
+}
+
+/** Of an hour, or of a ticket. */
+export const lowestPrice = ({ minPrice, tickets }: Venue) =>
+  minPrice ?? Math.min(...tickets.map(({ discountsMoney }) => discountsMoney))
 
 export function ticketItem(ticket: Ticket, venue: Venue, { query }: Call): TicketItem {
   const { ticketsId, ticketsName, ticketsPics, discountsMoney, ticketsMoney, useTime, num } = ticket

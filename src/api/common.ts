@@ -116,6 +116,7 @@ export interface ActivityListQuery extends Paging, PositionQuery {
   date?: string
   levelLower?: number
   levelUpper?: number
+  paymentType?: Code<typeof PAYMENT>
   isQueryFreePlayAct?: number
 }
 

@@ -1,3 +1,4 @@
+import type { Code, VENUE_KIND } from '@/common/enums'
 import type { OrderStatus, PayOrderParams } from '@/common/pay'
 import {
   type Done,
@@ -71,8 +72,9 @@ export interface VenueItem {
   id?: Id
   venueId: Id
   venueName: string
-  /** In the bank's staff zone: 0 to book, 1 tickets, 2 a partner gym. */
-  placeType?: number
+  /** In the bank's staff zone: its list has all kinds of venues. */
+  placeType?: Code<typeof VENUE_KIND>
+  ticketsDtoList?: TicketOffer[]
   /** The address. */
   place: string
   signImg?: string

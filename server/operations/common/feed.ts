@@ -64,6 +64,7 @@ function upcoming({ data, query, now }: Call) {
   const date = query.text('date')
   const lower = query.number('levelLower') ?? 0
   const upper = query.number('levelUpper') ?? Infinity
+  const paymentType = query.number('paymentType')
   return data.activities.filter((activity) => {
     const { settings, start, end, activityStatus } = activity
     const { levelLower, levelUpper } = levelRange(activity)
@@ -73,6 +74,7 @@ function upcoming({ data, query, now }: Call) {
       settings.isOpenSign &&
       isNearby(settings.placeDo, query) &&
       (!date || dateText(start) === date) &&
+      (paymentType === undefined || settings.paymentType === paymentType) &&
       levelUpper >= lower &&
       levelLower <= upper &&
       (!query.flag('isQueryFreePlayAct') || settings.isSupportFreePlay)
@@ -121,7 +123,8 @@ function feedRows(activities: Activity[], call: Call): ActivityListEntry[] {
   const rows = activities.map((activity) => activityRow(activity, call))
   const sportId = call.query.number('sportId') ?? 0
   const isFiltered =
-    ['date', 'area', 'nearby'].some((name) => call.query.text(name)) || call.query.flag('isQueryFreePlayAct')
+    ['date', 'area', 'nearby', 'paymentType'].some((name) => call.query.text(name)) ||
+    call.query.flag('isQueryFreePlayAct')
   if (isFiltered || sportId === FOLLOWED || rows.length < 3) return rows
   const tickets = call.data.venues
     .filter(({ place }) => isNearby(place, call.query))

@@ -13,7 +13,7 @@ import { kilometres } from '@/components/place/area'
 import type { ListName } from './lists'
 
 /** The place, the sport and the filters of the moment. */
-export type Filters = Required<Omit<ActivityListQuery, keyof Paging>>
+export type Filters = Required<Omit<ActivityListQuery, keyof Paging | 'paymentType'>>
 
 type Page<Row> = Promise<PageResult<Row> | null>
 

@@ -3,6 +3,7 @@ import type { UserActInfo } from '@/api/user'
 import type { PlainRoute } from '@/common/pages'
 import type { PageHandle } from '@/libs/page'
 import { getStorage } from '@/platform/storage'
+import { useCmbStore } from '@/store/modules/cmb'
 
 /** `dw`: the unit. Pictures lie under the asset base URL. */
 export const joinStatisticList = [
@@ -58,6 +59,11 @@ function openMatchProfile(page: PageHandle) {
   void page.open('/pages/newMatchPages/profile', { frontUserId: id || userId })
 }
 
+/** The partner bank's zone: who is not bound to its staff does that first. */
+function toCmb(page: PageHandle) {
+  void page.open(useCmbStore().isBind ? '/pages/cmbPages/cmb_guide' : '/pages/cmbPages/cmb_bind_user')
+}
+
 /** What organisers use; coaches and institutions manage themselves there, too. */
 export const menuListOf = ({ isCoachShow, coachId, isInstitutionShow }: CoachShowInfo) => [
   {
@@ -89,4 +95,5 @@ export const menuListOf = ({ isCoachShow, coachId, isInstitutionShow }: CoachSho
     text: '管理机构和教练信息',
     show: isInstitutionShow === 1,
   },
+  { name: 'zu专区', open: toCmb, icon: 'cmb-pages/stadium-tab-act.png', text: '', show: true },
 ]

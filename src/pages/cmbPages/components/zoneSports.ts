@@ -1,0 +1,36 @@
+import { ref, shallowRef } from 'vue'
+import type { SportEntry } from '@/api/common'
+import type { Id } from '@/common/request'
+import { bringForward, RECOMMENDED } from '@/components/sport/sportOrder'
+import { replyOf } from '@/libs/request'
+
+/**
+ * The sports above a list of the zone: "推荐", then the chosen one, so that it is always in sight.
+ * @param chosen The sport that the page was opened with.
+ */
+export function useZoneSports(load: () => Promise<SportEntry[] | null>, chosen?: string) {
+  const currentSportId = ref<Id>(Number(chosen) || RECOMMENDED.id)
+  const sportList = shallowRef<SportEntry[]>([])
+  const isFailed = shallowRef(false)
+
+  async function fetchSports() {
+    const sports = await replyOf(load)
+    isFailed.value = !sports
+    if (sports) arrange([RECOMMENDED, ...sports])
+  }
+
+  function arrange(sports: SportEntry[]) {
+    sportList.value = bringForward(sports, currentSportId.value, 1)
+  }
+
+  function setSport(id: Id) {
+    currentSportId.value = id
+    arrange(sportList.value)
+  }
+
+  void fetchSports()
+
+  return { currentSportId, sportList, isFailed, fetchSports, setSport }
+}
+
+export type ZoneSports = ReturnType<typeof useZoneSports>
