@@ -18,13 +18,17 @@ import { fetchScheduleDetail, type GameDetail, type GameResult, recordScheduleSc
 import { resultOf, secondForm } from './result'
 import type { Referee } from './seat'
 
-/** What the referee is asked; the other answer is always 完成记分. */
-const QUESTIONS: Record<Exclude<Doubt, 'tie' | 'unfinishedSet'>, [text: string, yes: string]> = {
-  difference: ['分差未达到2分，是否继续记分？', '继续记分'],
-  missingRounds: ['还未达到约定局数，是否继续记分？', '继续记分'],
-  reachedRounds: ['已达到约定局数，是否完成记分？', '下一局'],
-  exceededRounds: ['已超约定局数，是否完成记分？', '下一局'],
-}
+const questionsOf = ({ maxScore }: ScoringRule): Record<Doubt, string> => ({
+  tie: '羽毛球没有平局，请至少再打一球',
+  difference: '分差未达到2分，是否继续记分？',
+  unfinishedSet: `本局未满${maxScore}分，是否继续记分?`,
+  missingRounds: '还未达到约定局数，是否继续记分？',
+  reachedRounds: '已达到约定局数，是否完成记分？',
+  exceededRounds: '已超约定局数，是否完成记分？',
+})
+
+/** All agreed sets are played: the referee ends the game, or has one more. */
+const isEnough = (doubt: Doubt) => doubt === 'reachedRounds' || doubt === 'exceededRounds'
 
 interface Options {
   scheduleId: string
@@ -51,12 +55,12 @@ export function useScoreEntry({ scheduleId, game, rule, referee, isCorrection, o
 
   const selectRound = (set: PlayedSet) => void Object.assign(entered, set)
 
-  async function ask(doubt: Doubt) {
-    if (doubt === 'tie') return page.ask('羽毛球没有平局，请至少再打一球', { no: '' })
-    const [text, yes] =
-      doubt === 'unfinishedSet' ? [`本局未满${rule.maxScore}分，是否继续记分?`, '继续记分'] : QUESTIONS[doubt]
-    return page.ask(text, { yes, no: '完成记分' })
-  }
+  /** False for 完成记分. */
+  const ask = (doubt: Doubt) =>
+    page.ask(
+      questionsOf(rule)[doubt],
+      doubt === 'tie' ? { no: '' } : { no: '完成记分', yes: isEnough(doubt) ? '下一局' : '继续记分' },
+    )
 
   function doNextRound() {
     if (game.scheduleStatusCode === 'CANCELLED') return void showToast('赛程已取消，无法继续记分')
@@ -73,9 +77,8 @@ export function useScoreEntry({ scheduleId, game, rule, referee, isCorrection, o
     const doubt = doubtAboutNext(rule, sets.value, entered)
     if (!doubt) return doNextRound()
     const answer = await ask(doubt)
-    const isEnough = doubt === 'reachedRounds' || doubt === 'exceededRounds'
-    if (isEnough && answer === false) return doFinishScoring()
-    if (answer === isEnough) doNextRound()
+    if (answer === isEnough(doubt)) doNextRound()
+    else if (answer === false) await doFinishScoring()
   })
 
   const onFinishScoring = exclusive(async () => {
