@@ -11,7 +11,7 @@ const WIDTHS = [320, 375, 430]
 const SHARE = 8
 
 /** Enough for most screens: the demonstration data begins each list with 1. */
-const USUAL_QUERY = 'id=1&activityId=1&clubId=1&scene=1&sportId=1'
+const USUAL_QUERY = 'id=1&activityId=1&clubId=1&matchEventId=1&scene=1&sportId=1'
 const USER = 7
 /** The club that he runs. */
 const OWN_CLUB_QUERY = 'id=2&clubId=2&memberId=2001&sportId=1'

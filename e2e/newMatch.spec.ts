@@ -1,0 +1,141 @@
+import { type App, expect, test } from './app'
+
+// Matches that stand on their own. The first one is 晴天's, with five players on eight positions.
+
+const matchOf = (app: App, id: number) => app.server.world.newMatches.find((match) => match.id === id)!
+const detail = (id: number) => `/pages/newMatchPages/detail?matchEventId=${id}`
+
+test('an organiser starts a match once though the reply gets lost, and ends it', async ({ app }) => {
+  await app.signInAs(7)
+  await app.open(detail(1))
+  await app.button('开启').tap()
+  const popup = app.page.getByRole('dialog', { name: '将开启5人转' })
+  await expect(popup.getByRole('radio', { name: '每人4场, 共5场' })).toBeChecked()
+  await popup.getByRole('radio', { name: '每人8场, 共10场' }).tap()
+  await popup.getByRole('radio', { name: '随机对阵大乱斗' }).tap()
+  await popup.getByRole('radio', { name: '不出现男双对女双' }).tap()
+  await app.loseReply('/schedules/generate')
+  await app.button('开启比赛').tap()
+  await app.says('比赛已开启')
+  expect(matchOf(app, 1)).toMatchObject({ statusCode: 'PLAYING', settings: { pairingRule: 'RANDOM' } })
+  await expect(app.top.getByText('已报5人/8人，每人8场，共10场比赛')).toBeVisible()
+
+  await app.top.getByRole('tab', { name: '对阵' }).tap()
+  await expect(app.top.getByText('待开始')).toHaveCount(10)
+  await app.top.getByRole('tab', { name: '排名' }).tap()
+  await expect(app.top.getByRole('row')).toHaveCount(6)
+
+  await app.top.getByRole('tab', { name: '比赛' }).tap()
+  await app.button('结束').tap()
+  await app.button('结束').tap()
+  await app.says('比赛已结束')
+  await expect(app.button('结束')).toBeHidden()
+  expect(matchOf(app, 1).statusCode).toBe('FINISHED')
+})
+
+test('a player takes a position under his real name, and leaves it again', async ({ app }) => {
+  await app.signInAs(7)
+  await app.open('/pages/newMatchPages/index')
+  await app.top.getByRole('link', { name: '周三晚间中级双打' }).locator('..').tap()
+  await app.button('我要报名').tap()
+  await app.button('确定报名').tap()
+  await app.says('请选择号位')
+  await app.top.getByRole('button', { name: '4号' }).tap()
+  await app.button('确定报名').tap()
+  const name = app.page.getByRole('dialog', { name: '填写真实姓名' })
+  await name.getByRole('button', { name: '确定' }).tap()
+  await app.says('请输入真实姓名')
+  await name.getByRole('textbox').fill(' 许晴 ')
+  await app.loseReply('/signups/create')
+  await name.getByRole('button', { name: '确定' }).tap()
+  await app.says('报名成功')
+  expect(matchOf(app, 2).signups.filter(({ userId }) => userId === 7)).toMatchObject([
+    { position: 4, realName: '许晴' },
+  ])
+
+  await app.button('退赛').tap()
+  await app.button('养伤').tap()
+  await app.button('确认退赛').tap()
+  await app.says('退赛成功')
+  await expect(app.button('我要报名')).toBeVisible()
+  expect(matchOf(app, 2).signups.at(-1)).toMatchObject({ state: 'EXITED', reason: '养伤' })
+})
+
+test('an organiser puts his players in order, exchanges two, draws lots and takes one out', async ({ app }) => {
+  const positions = () =>
+    matchOf(app, 1)
+      .signups.filter(({ state }) => state === 'CONFIRMED')
+      .map(({ userId, position }) => `${position}:${userId}`)
+      .toSorted()
+      .join(' ')
+  await app.signInAs(7)
+  await app.open(detail(1))
+  await app.button('管理选手').tap()
+  expect(positions()).toBe('1:7 2:2 4:4 5:6 7:9')
+
+  await app.button('排序').tap()
+  await app.button('4号上移').tap()
+  await app.top.getByRole('tab', { name: '报名(8)' }).tap()
+  await app.button('排序').tap()
+  await app.button('7号上移').tap()
+  await app.button('确定修改').tap()
+  await app.says('排序成功')
+  expect(positions()).toBe('1:7 2:2 4:4 5:6 6:9')
+
+  await app.button('交换').tap()
+  for (const name of ['晴天', '小鹿']) await app.top.getByRole('checkbox', { name: `选择${name}` }).tap()
+  await app.loseReply('/signups/order/swap')
+  await app.button('确定交换').tap()
+  await app.says('交换成功')
+  expect(positions()).toBe('1:2 2:7 4:4 5:6 6:9')
+
+  await app.button('抽签').tap()
+  await app.button('抽签').tap()
+  await expect(app.page.getByRole('dialog', { name: '抽签结果' }).getByRole('listitem')).toHaveCount(5)
+  expect(positions()).toMatch(/^1:\d+ 2:\d+ 3:\d+ 4:\d+ 5:\d+$/)
+  await app.goBack()
+
+  await app.button('大鹏退赛').tap()
+  await app.button('确认退赛').tap()
+  await app.says('退赛成功')
+  await app.top.getByRole('tab', { name: '退赛(2)' }).tap()
+  await app.button('删除').last().tap()
+  await app.button('删除').tap()
+  await app.says('删除成功')
+  await expect(app.top.getByRole('tab', { name: '退赛(1)' })).toBeVisible()
+})
+
+test('who applies as a referee is let in, and games are shared out', async ({ app }) => {
+  await app.signInAs(7)
+  await app.open(`${detail(3)}&tab=judge`)
+  const other = await app.otherPhone()
+  await other.signInAs(101)
+  await other.open(`${detail(3)}&inviteReferee=true`)
+  await other.button('我要当裁判').tap()
+  await other.says('申请成功')
+  await expect(other.button('取消申请')).toBeVisible()
+
+  await app.top.getByRole('tab', { name: '对阵' }).tap()
+  await app.top.getByRole('tab', { name: '裁判' }).tap()
+  await app.loseReply('/referees/approve')
+  await app.top.getByRole('listitem').filter({ hasText: '阿杰' }).getByRole('button', { name: '同意' }).tap()
+  await app.says('已同意')
+  await app.button('分配裁判').tap()
+  await app.button('顺序分配已有裁判').tap()
+  await app.button('分配').tap()
+  await app.says('分配成功')
+  const seats = matchOf(app, 3).games.flatMap(({ seat }) => (seat?.isGiven ? [seat.userId] : []))
+  expect(new Set(seats)).toEqual(new Set([12, 5, 101]))
+})
+
+test('a cancelled match leaves the list', async ({ app }) => {
+  await app.signInAs(7)
+  await app.open('/pages/newMatchPages/index')
+  const card = app.top.getByRole('link', { name: '周末八人转｜黄龙双打局' })
+  await card.locator('..').tap()
+  await app.button('取消').tap()
+  await app.button('取消比赛').tap()
+  await app.says('取消成功')
+  await expect(app.top.getByRole('heading', { name: '最近比赛' })).toBeVisible()
+  await expect(card).toBeHidden()
+})

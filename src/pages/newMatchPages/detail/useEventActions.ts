@@ -1,0 +1,132 @@
+import { events } from '@/common/events'
+import { sharePageOrTell } from '@/common/share'
+import { showToast } from '@/common/util'
+import type { ReasonQuestion } from '@/components/ly-ui/reason-pop.vue'
+import { useChange } from '@/libs/change'
+import { exclusive } from '@/libs/exclusive'
+import { usePage } from '@/libs/page'
+import type { RecordLoader } from '@/libs/record'
+import { copyText } from '@/platform/clipboard'
+import { WITHDRAW_QUESTION } from '../components/withdrawQuestion'
+import {
+  cancelMatch,
+  changeMatchEventStatus,
+  type EventStatus,
+  fetchAllPlayerList,
+  fetchMatchDetail,
+  generateSchedules,
+  type MatchDetailView,
+  previewMatchup,
+  selfWithdrawMatch,
+} from '../service'
+import { exportText } from './exportText'
+import type { StartSettings } from './start-match-popup.vue'
+
+interface Surroundings {
+  askReason: (question: ReasonQuestion) => Promise<string | undefined>
+  /** Hands the settings to `onStart`, and closes when that has worked. */
+  askStart: (question: { players: number; onStart: (settings: StartSettings) => unknown }) => Promise<unknown>
+  showCode: (url: string) => unknown
+}
+
+const FEWEST_PLAYERS = 4
+
+/** What an organiser and his players do with an event. It is there whenever one of these is called. */
+export function useEventActions(event: RecordLoader<MatchDetailView>, popups: Surroundings) {
+  const page = usePage()
+  const current = () => event.record.value!
+  const matchEventId = () => current().id
+
+  async function isNow(holds: (detail: MatchDetailView) => boolean) {
+    const now = await fetchMatchDetail(matchEventId())
+    return now && holds(now)
+  }
+
+  const sendStatus = useChange({
+    title: '处理中...',
+    send: (targetStatusCode: EventStatus) => changeMatchEventStatus({ matchEventId: matchEventId(), targetStatusCode }),
+    isDone: (target) => isNow(({ matchEvent }) => matchEvent.statusCode === target),
+  })
+  const sendCancel = useChange({ send: () => cancelMatch({ matchEventId: matchEventId() }) })
+  const sendWithdrawal = useChange({
+    title: '退赛中...',
+    send: (withdrawReason: string) => selfWithdrawMatch({ matchEventId: matchEventId(), withdrawReason }),
+    isDone: () => isNow(({ isSignedUp }) => !isSignedUp),
+  })
+  const sendStart = useChange({
+    title: '开启中...',
+    async send(settings: StartSettings) {
+      const isRandom = settings.pairingRule === 'RANDOM'
+      const plan = { matchEventId: matchEventId(), courtCount: 1, ...settings, requestId: Date.now() }
+      // The match gets the very games that were drawn.
+      if (isRandom && !(await previewMatchup(plan))) return null
+      return generateSchedules({ ...plan, usePreviewResult: isRandom, autoChangeStatus: true })
+    },
+    isDone: () => isNow(({ matchEvent }) => matchEvent.statusCode === 'PLAYING'),
+  })
+
+  function finish(text: string) {
+    void showToast(text)
+    events.emit('newMatchPages-changed', matchEventId())
+  }
+
+  async function changeStatus(target: EventStatus, text: string) {
+    if (await sendStatus(target)) finish(text)
+  }
+
+  return {
+    signUp: () => page.open('/pages/newMatchPages/select-position', { matchEventId: matchEventId() }),
+    edit: () => page.open('/pages/newMatchPages/launch', { matchEventId: matchEventId(), mode: 'edit' }),
+    managePlayers: () => page.open('/pages/newMatchPages/manage-players', { matchEventId: matchEventId() }),
+
+    closeSignup: () => changeStatus('SIGNUP_END', '报名已截止'),
+    reopenSignup: () => changeStatus('SIGNUP_ING', '已恢复可报名'),
+
+    async end() {
+      const onYes = () => sendStatus('FINISHED')
+      if (await page.ask('确定要结束这场比赛吗？', { yes: '结束', onYes })) finish('比赛已结束')
+    },
+
+    async cancel() {
+      const id = matchEventId()
+      const question = { yes: '取消比赛', no: '点错了', isCareful: true, onYes: sendCancel }
+      if (!(await page.ask('取消后无法恢复, 是否确定取消这次比赛?', question))) return
+      await page.leave({ say: '取消成功', instead: '/pages/newMatchPages/index' })
+      events.emit('newMatchPages-changed', id)
+    },
+
+    async withdraw() {
+      const reason = await popups.askReason({ ...WITHDRAW_QUESTION, onYes: sendWithdrawal })
+      if (reason !== undefined) finish('退赛成功')
+    },
+
+    async start() {
+      const players = current().signupCount
+      if (players < FEWEST_PLAYERS) return void page.ask('8人转模式最少需要4人哦', { title: '', yes: '好的', no: '' })
+      if (await popups.askStart({ players, onStart: sendStart })) finish('比赛已开启')
+    },
+
+    share() {
+      const { matchEvent, isOrganizer } = current()
+      if (isOrganizer || matchEvent.shareScopeCode !== 'ORGANIZER_ONLY') return void sharePageOrTell()
+      void page.ask('本次比赛报名，组织者已设置不可分享哦', { title: '', yes: '好的', no: '' })
+    },
+
+    showSignupCode() {
+      const { shareQrCode } = current()
+      if (shareQrCode) popups.showCode(shareQrCode)
+      else void showToast('二维码未生成')
+    },
+
+    exportList: exclusive(() => {
+      const text = page.wait(fetchAllPlayerList(matchEventId()), '生成名单中...')
+      const { matchEvent } = current()
+      return copyText(
+        text.then((players) => players && exportText(matchEvent, players)),
+        '名单已复制到剪切板',
+      )
+    }),
+  }
+}
+
+export type EventActions = ReturnType<typeof useEventActions>
