@@ -40,6 +40,7 @@ export function eventRecord(match: NewMatch, call: Call): MatchEventDetail {
   const { id, organizerId, form, statusCode, settings, isSelfRefereed } = match
   const club = form.organizerType === 'CLUB' ? clubWith(Number(form.clubId), call.data) : undefined
   const signups = players(match)
+  const waiting = inState(match, 'WAITING')
   return {
     matchEvent: {
       ...form,
@@ -56,9 +57,9 @@ export function eventRecord(match: NewMatch, call: Call): MatchEventDetail {
     },
     organizerUser: personOf(organizerId, call),
     organizerClub: club && { clubName: club.clubName, avatar: club.clubAvatar },
-    signupUsers: signups.map(({ userId }) => personOf(userId, call)),
+    signupUsers: [...signups, ...waiting].map(({ userId }) => personOf(userId, call)),
     signupCount: signups.length,
-    waitlistCount: inState(match, 'WAITING').length,
+    waitlistCount: waiting.length,
   }
 }
 
