@@ -13,7 +13,10 @@ function openGameOf(app: App, matchId: number) {
 test('a player scores his game of three sets, and corrects it', async ({ app, page }) => {
   const game = openGameOf(app, 4)
   await app.signInAs(7)
-  await app.open(`/pages/newMatchPages/matchup-detail?matchEventId=4&scheduleId=${game.id}`)
+  await app.open('/pages/newMatchPages/detail?matchEventId=4')
+  await page.getByRole('tab', { name: '对阵' }).tap()
+  const card = app.button(new RegExp(`第${game.number}场`))
+  await card.tap()
   await app.button('自己记分').tap()
   await app.button('确定').tap()
   await app.says('已成为裁判')
@@ -50,6 +53,8 @@ test('a player scores his game of three sets, and corrects it', async ({ app, pa
   await app.says('已决出胜者，不能新增局')
   await app.button(/第1局/).tap()
   await enter(right, 16)
+  // The organiser clears the seats.
+  game.seat = undefined
   await app.button('完成记分').tap()
   await app.says('记分完成')
   expect(game.sets).toEqual([
@@ -57,6 +62,8 @@ test('a player scores his game of three sets, and corrects it', async ({ app, pa
     [21, 15],
   ])
   await expect(page.getByText('胜利')).toBeVisible()
+  await app.goBack()
+  await expect(card).toContainText('2 : 0')
 })
 
 test('the organiser tries out how players are paired, and starts with what he saw last', async ({ app, page }) => {
@@ -73,6 +80,7 @@ test('the organiser tries out how players are paired, and starts with what he sa
   await app.button('以此对阵开启比赛').tap()
   await app.button('确定').tap()
   await app.says('比赛已开启')
+  await expect(page.getByRole('heading', { name: '赛事详情' })).toBeVisible()
   expect(matchOf(app, 1)).toMatchObject({ statusCode: 'PLAYING', games: { length: 10 } })
 })
 

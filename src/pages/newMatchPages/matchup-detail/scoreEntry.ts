@@ -14,9 +14,15 @@ import {
   setsOf,
   withSet,
 } from '../scoring'
-import { fetchScheduleDetail, type GameDetail, type GameResult, recordScheduleScore } from '../service'
+import {
+  applyForScheduleReferee,
+  fetchScheduleDetail,
+  type GameDetail,
+  type GameResult,
+  recordScheduleScore,
+} from '../service'
 import { resultOf, secondForm } from './result'
-import type { Referee } from './seat'
+import { type Referee, refereeOf } from './seat'
 
 const questionsOf = ({ maxScore }: ScoringRule): Record<Doubt, string> => ({
   tie: '羽毛球没有平局，请至少再打一球',
@@ -88,9 +94,16 @@ export function useScoreEntry({ scheduleId, game, rule, referee, isCorrection, o
     await doFinishScoring()
   })
 
+  /** The organiser may have cleared the seats meanwhile, and only who holds one can send a result. */
+  async function ensureRefereeAssigned() {
+    const held = await fetchScheduleDetail({ matchScheduleId: scheduleId })
+    if (held && !refereeOf(held).userId) await applyForScheduleReferee({ matchScheduleId: scheduleId })
+  }
+
   const send = useChange({
     title: '提交中...',
     async send(result: GameResult) {
+      await ensureRefereeAssigned()
       const saved = (await recordScheduleScore(result)) ?? (await recordScheduleScore(secondForm(result)))
       if (!saved) void showToast('保存比分失败，请检查网络连接或联系管理员')
       return saved
