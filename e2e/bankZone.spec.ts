@@ -1,17 +1,17 @@
 import { expect, test } from './app'
 
 const SUNNY = 7
-const BANK_STAFF = 11
+const NOT_BOUND = 9
 
 test('staff bind their account once, though the reply got lost, and pay a ticket with sport points', async ({
   app,
 }) => {
-  await app.signInAs(SUNNY)
+  await app.signInAs(NOT_BOUND)
   await app.open('/pages/mePages/me')
   await app.button('zu专区').tap()
   await app.button('绑定并登录').tap()
   await app.says('请输入姓名')
-  await app.top.getByRole('textbox', { name: '姓名' }).fill('许晴')
+  await app.top.getByRole('textbox', { name: '姓名' }).fill('熊北')
   await app.top.getByRole('textbox', { name: '员工号' }).fill('1')
   await app.button('绑定并登录').tap()
   await app.button('确认绑定').click()
@@ -40,7 +40,7 @@ test('staff bind their account once, though the reply got lost, and pay a ticket
   await expect(app.paySheet).not.toContainText('个人钱包')
   await app.button('确认支付').click()
   await app.button('好的').click()
-  expect(app.userOf(SUNNY).bankStaff).toEqual({ staffName: '许晴', staffCode: '80011111', points: 130.1 })
+  expect(app.userOf(NOT_BOUND).bankStaff).toEqual({ staffName: '熊北', staffCode: '80011111', points: 130.1 })
 
   // The binding page has given way to the guide.
   for (const text of ['购买须知', '门票', '距离优先', '下一步']) {
@@ -51,7 +51,7 @@ test('staff bind their account once, though the reply got lost, and pay a ticket
 })
 
 test('a code leads who is bound past the form, and the tabs open each list afresh', async ({ app }) => {
-  await app.signInAs(BANK_STAFF)
+  await app.signInAs(SUNNY)
   await app.open('/pages/cmbPages/cmb_bind_user?scene=2')
   await expect(app.button('绑定并登录')).toBeVisible()
   await app.open('/pages/cmbPages/cmb_bind_user?scene=1%2C5')
@@ -70,8 +70,8 @@ test('a code leads who is bound past the form, and the tabs open each list afres
   await expect(app.top.locator('.sport-strip li').nth(2)).toHaveText('排球')
 
   await app.button('我的').tap()
-  await expect(app.top).toContainText('260.00')
-  await expect(app.top).toContainText('138****0011')
+  await expect(app.top).toContainText('860.00')
+  await expect(app.top).toContainText('138****0007')
   await app.button('场馆订单').tap()
   await app.goBack()
   await app.button('找场馆').tap()
@@ -83,4 +83,20 @@ test('a code leads who is bound past the form, and the tabs open each list afres
   await app.top.getByRole('searchbox').fill('体育场')
   await app.button('搜索').tap()
   await expect(app.top.locator('.feed-list h3')).toHaveText(['工人体育场'])
+})
+
+test('an activity is paid with sport points, in place of the club card', async ({ app }) => {
+  await app.signInAs(SUNNY)
+  await app.open('/pages/cmbPages/find_activity')
+  await app.top.getByRole('button', { name: '去报名' }).first().tap()
+  await app.button('活动报名').tap()
+  await app.acceptTerms()
+  await app.button('提交报名').click()
+  await expect(app.paySheet).toContainText('860.00')
+  await expect(app.paySheet).not.toContainText('会员卡')
+  await app.paySheet.getByText('确认支付').click()
+  // It begins tonight, too soon for its insurance.
+  await app.button('继续报名').click()
+  await expect(app.page).toHaveURL(/after-sigup/)
+  expect(app.userOf(SUNNY).bankStaff!.points).toBe(824)
 })

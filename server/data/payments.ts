@@ -2,7 +2,7 @@ import { organizingClub, userWith } from '../access'
 import { type Call, fail, type SignedInCall } from '../call'
 import type { Activity, Entry } from './activities'
 import { membership } from './clubs'
-import { cents, changeCard, changeWallet, PAID_BY } from './wallets'
+import { changeCard, changePoints, changeWallet, PAID_BY } from './wallets'
 
 // What people pay for an activity: the same way to pay has other codes at the sign-up, later, and in the entry.
 
@@ -25,8 +25,7 @@ export function charge(activity: Activity, amount: number, payType: number | nul
     return (member && changeCard(member, -amount, line)) || fail('会员卡余额不足')
   }
   if (payType !== PAY.points || !user.bankStaff) fail('请选择付款方式')
-  if (user.bankStaff.points < amount) fail('运动积分不足')
-  user.bankStaff.points = cents(user.bankStaff.points - amount)
+  if (!changePoints(user, -amount)) fail('运动积分不足')
 }
 
 /** Takes the money of a later checkout. */
@@ -57,6 +56,7 @@ export function transfer(
     const title = `${amount > 0 ? '退款' : '费用'}：${activityName}`
     return changeCard(member, amount, { title, time: now, activityId: activity.activityId })
   }
+  if (payType === PAY.points && user) return changePoints(user, amount)
   if (payType !== PAID_BY.wallet || !user) return true
   return changeWallet(user, amount, { cateName: amount > 0 ? '活动退款' : '活动费用', payType, activityName }, now)
 }

@@ -2,7 +2,7 @@ import type { PayOrderParams } from '@/common/pay'
 import { ticketOffer } from '../access'
 import { fail, type SignedInCall } from '../call'
 import { ORDER_KIND, ORDER_STATUS, type TicketOrder } from './ticketOrders'
-import { cents, changeWallet, PAID_BY } from './wallets'
+import { cents, changePoints, changeWallet, PAID_BY } from './wallets'
 
 /** The codes of the checkout. */
 const PAY = { weChat: 1, wallet: 2, points: 6 }
@@ -58,6 +58,5 @@ function charge(amount: number, activityName: string, payType: number | undefine
     return changeWallet(user, -amount, cause, now) || fail('钱包余额不足')
   }
   if (payType !== PAY.points || !user.bankStaff) fail('请选择付款方式')
-  if (user.bankStaff.points < amount) fail('运动积分不足')
-  user.bankStaff.points = cents(user.bankStaff.points - amount)
+  if (!changePoints(user, -amount)) fail('运动积分不足')
 }

@@ -77,6 +77,7 @@ const MAIN_USERS: Seed[] = [
       height: 166,
       weight: 54,
       wx: { openId: 'wx-open-7', unionId: 'wx-union-7', nickName: '晴天' },
+      bankStaff: { staffName: '许晴', staffCode: '80010007', points: 860 },
     },
   ],
   [8, '木木', 0, 3, 66, { certificate: { name: '林木' } }],

@@ -28,6 +28,14 @@ export const PAID_BY = { weChat: 0, card: 1, wallet: 3, alipay: 4 }
 /** Exact to the cent. */
 export const cents = (amount: number) => Math.round((amount + Number.EPSILON) * 100) / 100
 
+/** Changes the partner bank's sport points. False, and nothing happens, for who has too few. */
+export function changePoints({ bankStaff }: User, amount: number) {
+  const rest = cents((bankStaff?.points ?? 0) + amount)
+  if (!bankStaff || rest < 0) return false
+  bankStaff.points = rest
+  return true
+}
+
 /** Changes the personal wallet. False, and nothing happens, when there is too little money. */
 export function changeWallet(user: User, amount: number, cause: WalletCause, time: number) {
   const balance = cents(user.wallet + amount)
