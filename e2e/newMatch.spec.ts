@@ -105,6 +105,38 @@ test('an organiser puts his players in order, exchanges two, draws lots and take
   await expect(app.top.getByRole('tab', { name: '退赛(1)' })).toBeVisible()
 })
 
+test('a match is published once though the reply gets lost, and edited', async ({ app }) => {
+  await app.signInAs(7)
+  await app.open('/pages/newMatchPages/create')
+  await app.button('发起').tap()
+  await app.button('发布').tap()
+  await app.says('请输入比赛名称')
+  await app.top.getByRole('textbox', { name: '名称' }).fill('元旦八人转')
+  await app.button('保存').tap()
+  await app.says('已保存到本地草稿')
+  await app.page.reload()
+  await expect(app.top.getByRole('textbox', { name: '名称' })).toHaveValue('元旦八人转')
+
+  await app.button(/^组织者类型/).tap()
+  await app.button('俱乐部').tap()
+  await expect(app.button(/^俱乐部/)).toContainText('晴天')
+  await app.button(/^日期/).tap()
+  await app.page.getByRole('dialog', { name: '请选择日期' }).getByText('31', { exact: true }).first().tap()
+  await app.button('确认').tap()
+  await app.top.getByRole('tab', { name: '现场组织' }).tap()
+  await app.loseReply('/events/create')
+  await app.button('发布').tap()
+  await expect(app.top.getByRole('heading', { name: '元旦八人转' })).toBeVisible()
+  const own = app.server.world.newMatches.filter(({ form }) => form.title === '元旦八人转')
+  expect(own).toMatchObject([{ form: { eventDate: '2026-12-31', organizeTypeCode: 'ON_SITE', clubId: 2 } }])
+
+  await app.button('修改').tap()
+  await app.top.getByRole('textbox', { name: '名称' }).fill('跨年八人转')
+  await app.button('更新').tap()
+  await app.says('修改成功')
+  await expect(app.top.getByRole('heading', { name: '跨年八人转' })).toBeVisible()
+})
+
 test('who applies as a referee is let in, and games are shared out', async ({ app }) => {
   await app.signInAs(7)
   await app.open(`${detail(3)}&tab=judge`)
