@@ -48,7 +48,10 @@ test('a chosen sport holds for both tabs, and who comes back finds his place and
     await cards(app).last().scrollIntoViewIfNeeded()
     await expect(app.top.getByText('· 到底啦 ·').filter({ visible: true })).toBeVisible({ timeout: 100 })
   }).toPass()
-  const count = await cards(app).count()
+  // Rows are drawn one a frame.
+  const counts = [0]
+  await expect.poll(async () => counts.unshift(await cards(app).count()) && counts[0] === counts[1]).toBe(true)
+  const count = counts[0]!
   expect(count).toBeGreaterThan(20)
   await cards(app).last().tap()
   await expect(app.page).toHaveURL(/activity_details$/)
