@@ -1,4 +1,4 @@
-import type { CoachDetail } from '@/api/coach'
+import type { CoachDetail, HonorCertificate } from '@/api/coach'
 import { coachPicture } from '@/components/coach/coach'
 
 /** A certificate or a prize, as the profile shows it. */
@@ -14,6 +14,7 @@ const KINDS = [
   { kind: '专业证书', colour: 'purple' },
   { kind: '荣誉奖项', colour: 'orange' },
 ] as const
+export const HONOUR_KINDS = KINDS.map(({ kind: name }, value) => ({ name, value }))
 
 /** By which the platform knows him as a coach. */
 export const certificateOf = (coach?: CoachDetail): Honour | undefined =>
@@ -26,9 +27,8 @@ export const certificateOf = (coach?: CoachDetail): Honour | undefined =>
       }
     : undefined
 
-export const honoursOf = (coach?: CoachDetail): Honour[] =>
-  (coach?.honorCertificateList ?? []).map(({ type, honorCertificateImg: url, honorCertificateName: name }) => ({
-    url,
-    name,
-    ...(KINDS[type] ?? KINDS[0]),
-  }))
+export const honoursOf = (coach?: CoachDetail): Honour[] => (coach?.honorCertificateList ?? []).map(honourTile)
+
+export function honourTile({ type, honorCertificateImg: url, honorCertificateName: name }: HonorCertificate): Honour {
+  return { url, name, ...(KINDS[type] ?? KINDS[0]) }
+}

@@ -1,0 +1,196 @@
+import type {
+  CoachDetail,
+  CoachForm,
+  FeeStandard,
+  HonorCertificate,
+  InstitutionDetail,
+  TeachingPlace,
+} from '@/api/coach'
+import { COACH_OWNER, REVIEW, SEX, type Sex } from '@/common/enums'
+import type { Id } from '@/common/request'
+import { coachPicture, FEE_MODES } from '@/components/coach/coach'
+import { deepClone, givenOf, isMobileNumber, splitList } from '@/libs/tool'
+import { districtsFrom } from '../listing/listingForm'
+
+/** A coach as he, or who employs him, fills the form in. */
+export interface CoachFields {
+  id?: Id
+  sportId: Id
+  employmentYear: string
+  /** Codes of `PUPILS`. */
+  objects: Id[]
+  city: string
+  /** Districts. */
+  areas: string[]
+  /** A code of `PLACE_MODES`. */
+  placeMode: Id
+  /** His own, or those of his employer's at which he teaches. */
+  places: TeachingPlace[]
+  fees: FeeRow[]
+  courseIntroduction: string
+  qualificationCertificate: string
+  qualificationCertificateImg: string
+  athleteLevel: Id
+  athleteLevelImg: string
+  honours: HonorCertificate[]
+  realName: string
+  nickName: string
+  avatar: string
+  phone: string
+  sex: Sex
+  idNumber: string
+  height: number | ''
+  weight: number | ''
+  album: string[]
+  personalIntroduction: string
+}
+
+/** One way to teach, whether he offers it or not. */
+export interface FeeRow extends FeeStandard {
+  name: string
+  duration: number | ''
+  price: number | ''
+  active: boolean
+}
+
+/** Who keeps the coach on his roster. */
+export interface Employer {
+  kind: typeof COACH_OWNER.institution | typeof COACH_OWNER.club
+  listing: InstitutionDetail
+}
+
+export interface Entry {
+  form: CoachFields
+  /** As the server has him; a new one is nowhere yet. */
+  info?: CoachDetail
+  /** None: a coach on his own. */
+  employer?: Employer
+}
+
+export const isApproved = ({ info }: Entry) => info?.status === REVIEW.approved
+/** What was submitted is edited; before that it is an application. */
+export const isEdited = (entry: Entry) => isApproved(entry) || entry.info?.status === REVIEW.underReview
+/** A first application asks only for what the review needs. */
+export const isFull = (entry: Entry) => isEdited(entry) || Boolean(entry.employer)
+
+const COURSE_TEMPLATE = [
+  '课程模式：1对1,1对2，1对多小班课等实际可开展课程模式',
+  '课程阶段：如少儿课程分入门，初级提升教学，中级进阶教学，高级突破教学；成人分入门教学，进阶教学，陪打陪练等',
+  '课程目标：如初级班将掌握1.羽毛球基本技巧:发球、接球、挥拍、挑球、扣杀等。2.羽毛球比赛规则:比赛场地、记分方式、比赛形式等。',
+  '学员福利：如半价体验课，购课送球拍等',
+].join('\n\n')
+const USUAL_YEAR = '2020'
+
+export function fieldsOf(record: Partial<CoachDetail> = {}, employer?: Employer): CoachFields {
+  const given = givenOf(deepClone(record))
+  const picture = (path = '') => path && coachPicture(path)
+  const number = (value: number | string = '') => (value === '' ? '' : Number(value))
+  return {
+    id: given.id,
+    sportId: given.sportId || '',
+    employmentYear: String(given.employmentYear || (record.id || employer ? USUAL_YEAR : '')),
+    objects: splitList(given.objects),
+    city: employer?.listing.city ?? given.city ?? '',
+    areas: districtsFrom(given.areas),
+    placeMode: given.addressSelectionType ?? '',
+    places: given.addressList ?? [],
+    fees: FEE_MODES.map(({ name, value: type }) => {
+      const stored = given.feeStandardsList?.find((fee) => fee.type === type)
+      const { id, duration = 0, price = 0 } = stored ?? {}
+      return { id, type, name, duration: number(duration), price: number(price), active: Boolean(stored) }
+    }),
+    courseIntroduction: given.courseIntroduction ?? (record.id ? '' : COURSE_TEMPLATE),
+    qualificationCertificate: given.qualificationCertificate ?? '',
+    qualificationCertificateImg: picture(given.qualificationCertificateImg),
+    athleteLevel: given.athleteLevel ?? '',
+    athleteLevelImg: picture(given.athleteLevelImg),
+    honours: given.honorCertificateList ?? [],
+    realName: given.realName ?? '',
+    nickName: given.nickName || given.realName || '',
+    avatar: picture(given.avatar),
+    phone: given.phone ?? '',
+    sex: given.sex ?? SEX.male,
+    idNumber: given.idNumber ?? '',
+    height: number(given.height),
+    weight: number(given.weight),
+    album: given.albumImgs ?? [],
+    personalIntroduction: given.personalIntroduction ?? '',
+  }
+}
+
+/** What is sent: the coach as the server has him, with the form laid over it. */
+export function toBody({ form, info, employer }: Entry): CoachForm {
+  const { objects, areas, placeMode, places, fees, honours, album, ...fields } = deepClone(form)
+  return {
+    ...info,
+    ...fields,
+    objects: objects.join(),
+    areas: areas.join('、'),
+    addressSelectionType: placeMode,
+    coachAddressDtos: employer ? placesUnder(employer, places) : places,
+    feeStandardsList: fees.filter(({ active }) => active),
+    honorCertificateList: honours,
+    album: album.join(),
+    ...(employer ? { institutionId: employer.listing.id } : {}),
+  }
+}
+
+/** A place of his employer becomes his own. One that the employer gave up is none of his any more. */
+function placesUnder({ listing }: Employer, places: TeachingPlace[]) {
+  return places
+    .filter((place) => isOffered(listing, place))
+    .map(({ id, targetId, ...place }) => (place.type === 0 ? { ...place, id, targetId } : { ...place, type: 0 }))
+}
+
+export const isOffered = ({ coachAddressDtos = [] }: InstitutionDetail, { address }: TeachingPlace) =>
+  coachAddressDtos.some((place) => place.address === address)
+
+const LONGEST_NAME = 20
+const ID_NUMBER = /^(\d{15}|\d{17}[\dXx])$/
+
+/** What is wrong with each of the three steps. */
+export const STEP_FAULTS: ((entry: Entry) => string | undefined)[] = [teachingFault, papersFault, personFault]
+
+function teachingFault(entry: Entry) {
+  const { form, employer } = entry
+  if (!form.sportId) return '请选择授课品类'
+  if (!form.city) return '请选择授课城市'
+  if (!form.areas.length) return '请选择区域'
+  if (!isFull(entry)) return
+  if (!form.employmentYear) return '请选择从业时间'
+  if (!form.objects.length) return '请选择授课对象'
+  if (form.placeMode === '') return '请选择地点选择方式'
+  if (!(employer ? employer.listing.coachAddressDtos : form.places)?.length) return '请新增授课地点'
+  if (form.places.some(({ address }) => !address)) return '授课地点不可为空'
+  if (employer && !form.places.some((place) => isOffered(employer.listing, place))) return '请选择授课地点'
+  if (!form.fees.some(({ active }) => active)) return '请选择授课模式和收费标准'
+}
+
+function papersFault({ form, employer }: Entry) {
+  const { qualificationCertificate: name, qualificationCertificateImg: picture, athleteLevel, athleteLevelImg } = form
+  const isOptional = employer?.kind === COACH_OWNER.club
+  if (!name && !isOptional) return '请输入教练资质证书名称'
+  if ([...name].length > LONGEST_NAME) return '教练资质证书名称最多20个字'
+  if (!picture && !isOptional) return '请上传教练资质证书'
+  if (Boolean(name) !== Boolean(picture)) return '请补充完整教练资质信息'
+  if (athleteLevel !== '' && !athleteLevelImg) return '请上传运动员等级证书'
+  if (athleteLevel === '' && athleteLevelImg) return '上传等级资质后需选择运动员等级'
+}
+
+function personFault(entry: Entry) {
+  const { form, employer } = entry
+  if (!form.realName) return '请输入真实姓名'
+  if (!form.avatar) return '请上传清晰正面照片'
+  if (!form.phone) return '请输入真实联系方式'
+  if (!isMobileNumber(form.phone)) return '请输入有效的手机号码'
+  if (!form.idNumber) return '请输入身份证号'
+  if (!ID_NUMBER.test(form.idNumber)) return '请输入有效的身份证号码'
+  if (!form.album.length && (employer || isApproved(entry))) return '请上传个人相册'
+  if (!form.nickName) return '请输入昵称'
+}
+
+export function honourFault({ honorCertificateName: name, honorCertificateImg }: HonorCertificate) {
+  if (!name) return '请输入荣誉名称'
+  if ([...name].length > LONGEST_NAME) return '荣誉名称不能超过20个字'
+  if (!honorCertificateImg) return '请上传荣誉证书'
+}
