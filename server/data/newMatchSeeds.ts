@@ -1,4 +1,4 @@
-import { DAY, dateText, HOUR } from '../time'
+import { DAY, dateText, HOUR, timeText } from '../time'
 import { fillUp, type Game, type NewMatch, newMatch, players, preview, start } from './newMatches'
 import { placeAt } from './places'
 import { MAIN_USER, type User } from './users'
@@ -6,7 +6,7 @@ import { MAIN_USER, type User } from './users'
 interface Seed {
   title: string
   organizer: number
-  /** Days from today. */
+  /** Days from today; 0 for what is being played. */
   day: number
   hours?: [start: string, end: string]
   place: string
@@ -47,7 +47,6 @@ const SEEDS: Seed[] = [
     title: '八人转进行中｜晴天组织',
     organizer: MAIN_USER,
     day: 0,
-    hours: ['14:00', '17:00'],
     place: '黄龙体育中心羽毛球馆',
     court: '1号场',
     users: [MAIN_USER, 2, 3, 4, 6, 8, 9, 11],
@@ -58,7 +57,6 @@ const SEEDS: Seed[] = [
     title: '三局两胜双场地对抗赛',
     organizer: 6,
     day: 0,
-    hours: ['18:00', '21:00'],
     place: '浙江大学紫金港校区体育馆',
     court: '5、6号场',
     users: [6, MAIN_USER, 9, 101, 102, 103, 104, 105],
@@ -157,14 +155,16 @@ function createMatch(id: number, seed: Seed, users: User[], now: number): NewMat
 
 function formOf({ title, day, hours = ['19:00', '21:00'], place, court, form }: Seed, now: number): NewMatch['form'] {
   const { address, placeName, latitude, longitude } = placeAt(place)
+  const begun = now - HOUR - (now % (HOUR / 2))
+  const [startTime, endTime] = day ? hours : [timeText(begun), timeText(begun + 3 * HOUR)]
   return {
     title,
     modeCode: 'ROUND8',
     organizeTypeCode: 'PRE_SIGNUP',
     organizerType: 'PERSON',
-    eventDate: dateText(now + day * DAY),
-    startTime: hours[0],
-    endTime: hours[1],
+    eventDate: dateText(day ? now + day * DAY : begun),
+    startTime,
+    endTime,
     venueAddress: `${address}${placeName}`,
     venueLatitude: latitude,
     venueLongitude: longitude,
