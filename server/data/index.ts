@@ -61,7 +61,7 @@ export function createWorld(now: () => number) {
     coaches: createCoaches(now()),
     institutions: createInstitutions(now()),
     venues,
-    ticketOrders: createTicketOrders(venues, now()),
+    ticketOrders: createTicketOrders(venues, users, now()),
     venueApplications: createVenueApplications(now()),
     evaluations: createEvaluations(clubs, activities, now()),
     attendance: createAttendance(clubs, now()),

@@ -2,8 +2,10 @@ import type { RefundDetail } from '@/api/tickets'
 import type { World } from '.'
 import { fail } from '../call'
 import { pick } from '../pick'
-import { DAY, dateTimeText, HOUR, MINUTE } from '../time'
-import { MAIN_USER } from './users'
+import { DAY, dateText, dateTimeText, HOUR, MINUTE } from '../time'
+import { type CourtHour, courtHours } from './courts'
+import { sport } from './sports'
+import { MAIN_USER, type User } from './users'
 import type { Venue } from './venues'
 import { cents } from './wallets'
 
@@ -33,6 +35,15 @@ interface Refund {
   money: number
 }
 
+/** Courts for a day, and who comes. */
+export interface CourtBooking {
+  sportId: number
+  date: string
+  hours: CourtHour[]
+  fullName: string
+  mobile: string
+}
+
 /** Of tickets, of a venue's courts, or of a card of the partner gym. */
 export interface TicketOrder {
   id: number
@@ -48,8 +59,9 @@ export interface TicketOrder {
   checkedNum: number
   createdAt: number
   status: Status
-  /** 1 WeChat, 3 the wallet. */
+  /** 1 WeChat, 3 the wallet, 6 the points of the partner bank. */
   payType: number
+  booking?: CourtBooking
   refund?: Refund
   evaluation?: { starNum: number; evaluate: string }
   /** Of its QR code; a refreshed one ends the one before. */
@@ -62,7 +74,10 @@ type Seed = [venueId: number, ticket: number, status: Status, days: number, more
 
 const { ticket, booking, partnerGym } = ORDER_KIND
 const S = ORDER_STATUS
-const COURT = { type: booking, ticketsId: 0, name: '羽毛球场地' }
+const COURT = { type: booking, ticketsId: 0 }
+const BADMINTON = 1
+/** The place of the first hour of the evening in a day. */
+const EVENING = 10
 
 const SEEDS: Seed[] = [
   [1, 0, S.toUse, 1, { buyNum: 3, checkedNum: 1 }],
@@ -82,7 +97,8 @@ const SEEDS: Seed[] = [
   [6, 0, S.cancelled, 36],
 ]
 
-export function createTicketOrders(venues: Venue[], now: number): TicketOrder[] {
+export function createTicketOrders(venues: Venue[], users: User[], now: number): TicketOrder[] {
+  const booker = users.find(({ userId }) => userId === MAIN_USER)!
   return SEEDS.map(([venueId, place, status, days, more], index) => {
     const venue = venues.find(({ id }) => id === venueId)!
     const bought = pick(venue.tickets, place)
@@ -105,14 +121,32 @@ export function createTicketOrders(venues: Venue[], now: number): TicketOrder[] 
       ...more,
     }
     if (order.checkedNum === order.buyNum) order.usedAt = createdAt + 5 * HOUR
+    if (order.type === booking) {
+      const time = status === S.toUse ? now + DAY : createdAt + 2 * DAY
+      Object.assign(order, eveningAt(venue, order.buyNum, time, booker))
+    }
     if (status === S.refunding) startRefund(order, '计划有变，没有时间', createdAt + 3 * HOUR)
     if (status === S.refunded) endRefund(order, '商户未营业', createdAt + 3 * HOUR)
     if (status === S.autoRefunded) endRefund(order, '过期未使用，自动退款', createdAt + 30 * DAY)
+    if (status === S.refused) refuseRefund(order, '计划有变，没有时间', createdAt + 3 * HOUR)
     return order
   })
 }
 
-export const refundableMoney = ({ price, buyNum, checkedNum }: TicketOrder) => cents(price * (buyNum - checkedNum))
+function eveningAt(venue: Venue, count: number, time: number, { realName = '', phone }: User) {
+  const hours = courtHours(venue, BADMINTON)[1]!.slice(EVENING, EVENING + count)
+  return {
+    name: sport(BADMINTON).sportName,
+    picture: venue.picture,
+    booking: { sportId: BADMINTON, date: dateText(time), hours, fullName: realName, mobile: phone },
+  } satisfies Partial<TicketOrder>
+}
+
+/** What was paid: hours on courts have prices of their own. */
+export const amountOf = ({ booking: booked, price, buyNum }: TicketOrder) =>
+  cents(booked ? booked.hours.reduce((sum, hour) => sum + hour.price, 0) : price * buyNum)
+
+export const refundableMoney = (order: TicketOrder) => cents(amountOf(order) - order.price * order.checkedNum)
 
 export function startRefund(order: TicketOrder, cause: string, time: number) {
   const steps = [
@@ -130,6 +164,12 @@ function endRefund(order: TicketOrder, cause: string, time: number) {
   const status = order.payType === 1 ? '已退回微信' : '已退回个人钱包'
   refund.steps.unshift({ status, time: dateTimeText(refund.time) })
   order.status = cause.endsWith('自动退款') ? S.autoRefunded : S.refunded
+}
+
+function refuseRefund(order: TicketOrder, cause: string, time: number) {
+  startRefund(order, cause, time)
+  order.refund!.steps.unshift({ status: '场馆拒绝退款', time: dateTimeText(time + 2 * HOUR) })
+  order.status = S.refused
 }
 
 export const ordersOf = (userId: number, { ticketOrders }: World) =>

@@ -1,32 +1,22 @@
 import type { PayOrderParams } from '@/common/pay'
 import { ticketOffer } from '../access'
 import { fail, type SignedInCall } from '../call'
-import { ORDER_KIND, ORDER_STATUS, type TicketOrder } from './ticketOrders'
-import { cents, changePoints, changeWallet, PAID_BY } from './wallets'
+import { amountOf, ORDER_KIND, ORDER_STATUS, type TicketOrder } from './ticketOrders'
+import { cents, changePoints, changeWallet, PAID_BY, type WalletCause } from './wallets'
 
-/** The codes of the checkout. */
+/** The codes of the checkouts. */
 const PAY = { weChat: 1, wallet: 2, points: 6 }
 
 export const MOST_TICKETS = 5
 /** The one ticket that is no longer sold. */
 export const TAKEN_OFF = 203
 
-/** Answers the number of an order that is settled at once, else how to pay it. */
-export function buyTickets(call: SignedInCall): PayOrderParams | string {
-  const { data, user, query, now } = call
+export function buyTickets(call: SignedInCall) {
   const { venue, ticket } = ticketOffer(call)
-  const buyNum = query.number('buyNum') ?? 0
-  const payType = query.number('payType')
-  const amount = cents(ticket.discountsMoney * buyNum)
+  const buyNum = call.query.number('buyNum') ?? 0
   if (ticket.ticketsId === TAKEN_OFF) fail('门票已下架')
   if (!Number.isInteger(buyNum) || buyNum < 1 || buyNum > MOST_TICKETS) fail(`最多购买${MOST_TICKETS}件`)
-  if (amount !== cents(query.number('sumMoney') ?? 0)) fail('门票价格有变，请重新下单')
-  if (payType !== PAY.weChat) charge(amount, ticket.ticketsName, payType, call)
-
-  const order: TicketOrder = {
-    id: data.ticketOrders.length + 1,
-    ticketsOrderNo: '',
-    userId: user.userId,
+  return sell('购买门票', call, {
     type: ORDER_KIND.ticket,
     venueId: venue.id,
     ticketsId: ticket.ticketsId,
@@ -34,14 +24,32 @@ export function buyTickets(call: SignedInCall): PayOrderParams | string {
     picture: ticket.ticketsPics,
     price: ticket.discountsMoney,
     buyNum,
+  })
+}
+
+type Goods = Pick<TicketOrder, 'type' | 'venueId' | 'ticketsId' | 'name' | 'picture' | 'price' | 'buyNum' | 'booking'>
+
+/** Answers the number of an order that is settled at once, else how to pay it. */
+export function sell(cause: string, call: SignedInCall, goods: Goods): PayOrderParams | string {
+  const { data, user, query, now } = call
+  const payType = query.number('payType') ?? PAY.weChat
+  const order: TicketOrder = {
+    ...goods,
+    id: data.ticketOrders.length + 1,
+    ticketsOrderNo: '',
+    userId: user.userId,
     checkedNum: 0,
     createdAt: now,
     status: ORDER_STATUS.unpaid,
-    payType: payType === PAY.wallet ? PAID_BY.wallet : PAY.weChat,
+    payType: payType === PAY.wallet ? PAID_BY.wallet : payType,
   }
+  const amount = amountOf(order)
+  if (amount !== cents(query.number('sumMoney') ?? 0)) fail('价格有变，请重新下单')
+  if (payType !== PAY.weChat) charge(amount, payType, { cateName: cause, activityName: goods.name }, call)
+
   const payment = data.orders.create({
     userId: user.userId,
-    title: `门票：${ticket.ticketsName}`,
+    title: `${cause}：${goods.name}`,
     amount,
     onPaid: () => (order.status = ORDER_STATUS.toUse),
   })
@@ -52,10 +60,9 @@ export function buyTickets(call: SignedInCall): PayOrderParams | string {
   return payment.orderSn
 }
 
-function charge(amount: number, activityName: string, payType: number | undefined, { user, now }: SignedInCall) {
+function charge(amount: number, payType: number, cause: WalletCause, { user, now }: SignedInCall) {
   if (payType === PAY.wallet) {
-    const cause = { cateName: '购买门票', payType: PAID_BY.wallet, activityName }
-    return changeWallet(user, -amount, cause, now) || fail('钱包余额不足')
+    return changeWallet(user, -amount, { ...cause, payType: PAID_BY.wallet }, now) || fail('钱包余额不足')
   }
   if (payType !== PAY.points || !user.bankStaff) fail('请选择付款方式')
   if (!changePoints(user, -amount)) fail('运动积分不足')

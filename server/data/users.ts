@@ -123,7 +123,8 @@ export function createUsers(): User[] {
     pushClientId: '',
     levels: { 1: badminton, 3: badminton, 9: badminton, 2: 1 + (userId % 4), 13: 1 + (userId % 3) },
     walletFlow: [],
-    ...extras,
+    // What a user spends must not be missing in the next world.
+    ...structuredClone(extras),
   }))
 }
 

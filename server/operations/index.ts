@@ -33,6 +33,7 @@ import { registerTickets } from './tickets'
 import { registerTicketsRecommend } from './ticketsRecommend'
 import { registerUser } from './user'
 import { registerVenue } from './venue'
+import { registerVenueBooking } from './venueBooking'
 import { registerWallet } from './wallet'
 
 /** One for each module of src/api, under its name. */
@@ -71,6 +72,7 @@ const MODULES = [
   registerTicketsRecommend,
   registerUser,
   registerVenue,
+  registerVenueBooking,
   registerWallet,
 ]
 

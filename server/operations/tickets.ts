@@ -16,6 +16,7 @@ import type { PageResult } from '@/common/request'
 import { ticketOffer } from '../access'
 import { type Call, distanceTo, fail, type Operations, pageOf, type ReplyOf, type SignedInCall } from '../call'
 import {
+  amountOf,
   ORDER_KIND,
   ORDER_STATUS,
   ordersOf,
@@ -29,7 +30,7 @@ import {
 import { evaluationsOf } from '../data/ticketEvaluations'
 import { buyTickets, MOST_TICKETS, TAKEN_OFF } from '../data/ticketPurchase'
 import { operatesVenue } from '../data/venueApplications'
-import { cents } from '../data/wallets'
+import { refundRecord } from '../records/refundRecord'
 import { DAY, dateTimeText, MINUTE } from '../time'
 
 const VALID_DAYS = 30
@@ -105,7 +106,7 @@ export function registerTickets({ open, signedIn }: Operations) {
       bussinessTimeList: businessTimes(order, call),
       buyNum: order.buyNum,
       checkedNum: order.checkedNum,
-      sumMoney: cents(order.price * order.buyNum),
+      sumMoney: amountOf(order),
       verificationStatus: order.usedAt ? WRITTEN_OFF : undefined,
       verificationTime: order.usedAt ? dateTimeText(order.usedAt) : undefined,
       verificationUser: operatesVenue(user, order.venueId, data) ? 1 : 0,
@@ -129,16 +130,7 @@ export function registerTickets({ open, signedIn }: Operations) {
 
   signedIn('GET /store/api/tickets/order/refundDetail', (call): RefundDetail => {
     const order = askedOrder(call, 'ticketsOrderId')
-    const { refund = fail('该订单没有退款'), status, payType } = order
-    return {
-      refundStatus: status === refunding ? 2 : 1,
-      refundTime: dateTimeText(refund.time),
-      payType,
-      money: refund.money,
-      list: refund.steps,
-      outRefundNo: `R${order.ticketsOrderNo.slice(1)}`,
-      placePhone: venueOf(order, call).phone,
-    }
+    return { ...refundRecord(order), placePhone: venueOf(order, call).phone }
   })
 
   open('GET /store/api/tickets/queryTicketsDetailByTicketsId', (call): TicketDetail => {
@@ -201,7 +193,7 @@ function businessTimes(order: TicketOrder, call: Call) {
 }
 
 function orderItem(order: TicketOrder, call: Call): TicketsOrder {
-  const { id, ticketsOrderNo, ticketsId, venueId, name, picture, buyNum, price, createdAt, status, type } = order
+  const { id, ticketsOrderNo, ticketsId, venueId, name, picture, buyNum, createdAt, status, type } = order
   return {
     ticketsOrderNo,
     orderId: id,
@@ -211,7 +203,7 @@ function orderItem(order: TicketOrder, call: Call): TicketsOrder {
     ticketsName: name,
     ticketsPics: picture,
     buyNum,
-    actuallyMoney: cents(price * buyNum),
+    actuallyMoney: amountOf(order),
     createTime: dateTimeText(createdAt),
     orderStatus: status,
     type,

@@ -1,7 +1,16 @@
 import type { TicketItem } from '@/api/ticketsRecommend'
-import type { PlaceItem, TicketOffer, VenueDetail, VenueItem, VenueTicket } from '@/api/venue'
+import type {
+  BookedSport,
+  BookingVenueDetail,
+  PlaceItem,
+  TicketOffer,
+  VenueDetail,
+  VenueItem,
+  VenueTicket,
+} from '@/api/venue'
 import { VENUE_KIND } from '@/common/enums'
 import { type Call, distanceTo } from '../call'
+import { CLOSING_HOUR, OPENING_HOUR } from '../data/courts'
 import { sport } from '../data/sports'
 import { operatesVenue } from '../data/venueApplications'
 import { OPENING_TIMES, type Ticket, type Venue } from '../data/venues'
@@ -94,6 +103,31 @@ export function staffVenueItem(venue: Venue, distance: string): VenueItem {
 /** Of an hour, or of a ticket. */
 export const lowestPrice = ({ minPrice, tickets }: Venue) =>
   minPrice ?? Math.min(...tickets.map(({ discountsMoney }) => discountsMoney))
+
+export function bookingVenueDetail(venue: Venue, { data, user, query }: Call): BookingVenueDetail {
+  const { placeName, address, latitude, longitude } = venue.place
+  return {
+    venueId: venue.id,
+    venueName: placeName,
+    signImg: venue.picture,
+    score: venue.score,
+    stime: OPENING_HOUR,
+    etime: CLOSING_HOUR,
+    place: address,
+    distance: distanceTo(venue.place, query),
+    phone: venue.phone,
+    latitude,
+    longitude,
+    tips: '开场前 24 小时可免费取消。<br/>请穿<b>运动鞋</b>入场，迟到不延时。',
+    fiedDesc: '塑胶场地，灯光分区控制，室内恒温。<br/>每片场地配有休息长椅和饮水处。',
+    traffic: '地铁 3 号线步行 6 分钟；地下停车场 2 小时内免费。',
+    equipment: ['免费停车', '更衣淋浴', '器材租借', '饮料零食'].map((equipmentName) => ({ equipmentName })),
+    isPublisher: operatesVenue(user, venue.id, data),
+    sportTypeInfos: venue.minPrice
+      ? venue.sportIds.map((id): BookedSport => ({ sportType: id, sportName: sport(id).sportName, orderType: 1 }))
+      : [],
+  }
+}
 
 export function ticketItem(ticket: Ticket, venue: Venue, { query }: Call): TicketItem {
   const { ticketsId, ticketsName, ticketsPics, discountsMoney, ticketsMoney, useTime, num } = ticket

@@ -113,7 +113,14 @@ export interface BookingVenueDetail {
   traffic?: string
   equipment?: { equipmentName: string }[]
   isPublisher?: boolean
-  sportTypeInfos?: { sportType: Id; sportName: string; orderType: Id }[]
+  sportTypeInfos?: BookedSport[]
+}
+
+export interface BookedSport {
+  sportType: Id
+  sportName: string
+  /** Sent back when its courts are asked for. */
+  orderType: Id
 }
 
 /** What can still be booked on one date. */

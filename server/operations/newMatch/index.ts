@@ -5,7 +5,7 @@ import { type Call, fail, type Operations, pageOf, type SignedInCall } from '../
 import { managesClub } from '../../data/clubs'
 import { fillUp, isStarted, type NewMatch, newMatch, signupOf, startOf } from '../../data/newMatches'
 import { eventRecord } from '../../records/newMatch'
-import { DAY, HOUR } from '../../time'
+import { DAY } from '../../time'
 import { registerReferees } from './referees'
 import { registerResults } from './results'
 import { registerSchedules } from './schedules'
@@ -16,8 +16,7 @@ export function registerNewMatch(operations: Operations) {
   const { open, signedIn } = operations
 
   open('POST /match/api/match/events/page', (call): PageResult<MatchEventDetail> => {
-    if (!call.user && call.query.text('queryType') !== 'RECENT_7_DAYS') fail('请先登录', 403)
-    const matches = listed(call).toSorted(byStart(call.now - LONGEST))
+    const matches = listed(call).toSorted(byStart(call.now))
     const page = pageOf(matches, call.query)
     return { ...page, records: page.records.map((match) => eventRecord(match, call)) }
   })
@@ -74,10 +73,7 @@ const CHANGES: Partial<Record<EventStatus, EventStatus[]>> = {
   FINISHED: ['PLAYING'],
 }
 
-/** So long a match may take. */
-const LONGEST = 6 * HOUR
-
-/** Those that run and the next ones first, then those of before, the latest first. */
+/** The next ones first, then those of before, the latest first. */
 const byStart = (now: number) => (one: NewMatch, other: NewMatch) => {
   const [first, second] = [startOf(one), startOf(other)]
   return Math.min(first, second) < now ? second - first : first - second

@@ -1,0 +1,83 @@
+import type { VenueOrderForm } from '@/api/venue'
+import { fail, type SignedInCall } from '../call'
+import { DAY, momentOf } from '../time'
+import type { World } from '.'
+import { type CourtHour, courtHours, demandOn, isTakenByOthers } from './courts'
+import { sport } from './sports'
+import { sell } from './ticketPurchase'
+import { ORDER_KIND, ORDER_STATUS, type TicketOrder } from './ticketOrders'
+import type { Venue } from './venues'
+
+export const DAYS_AHEAD = 7
+const MOST_HOURS = 4
+
+export interface CourtDay {
+  venue: Venue
+  sportId: number
+  date: string
+}
+
+interface Chance {
+  hour: CourtHour
+  isFree: boolean
+}
+
+/** The hours of one day, court by court, as they stand now; none while the courts are closed. */
+export function courtsOn({ venue, sportId, date }: CourtDay, data: World): Chance[][] {
+  const demand = demandOn(venue, sportId, date)
+  if (demand === 'closed' || !venue.sportIds.includes(sportId)) return []
+  const booked = data.ticketOrders.filter(
+    (order) => order.venueId === venue.id && order.booking?.sportId === sportId && order.booking.date === date,
+  )
+  const isBooked = (hour: CourtHour) => booked.some((order) => isHeld(order, data) && holds(order, hour))
+  const now = data.now()
+  const isOpen = ({ beginTime }: CourtHour) =>
+    momentOf(date, beginTime) > now && momentOf(date) < now + DAYS_AHEAD * DAY
+  return courtHours(venue, sportId).map((hours) =>
+    hours.map((hour) => ({ hour, isFree: isOpen(hour) && !isTakenByOthers(hour, demand) && !isBooked(hour) })),
+  )
+}
+
+const holds = ({ booking }: TicketOrder, { siteNo, beginTime }: Pick<CourtHour, 'siteNo' | 'beginTime'>) =>
+  booking?.hours.some((hour) => hour.siteNo === siteNo && hour.beginTime === beginTime)
+
+const { unpaid, toUse, used } = ORDER_STATUS
+
+/** Courts wait for the money as long as it can be paid. */
+const isHeld = ({ status, ticketsOrderNo }: TicketOrder, { orders }: World) =>
+  status === unpaid ? orders.find(ticketsOrderNo)?.state === 'open' : status === toUse || status === used
+
+export function bookCourts(day: CourtDay, call: SignedInCall) {
+  const { data, query, user } = call
+  const { venue, sportId, date } = day
+  const { bookInfos = [], fullName = '', mobile = '' } = query.record<VenueOrderForm>()
+  if (!bookInfos.length || bookInfos.length > MOST_HOURS) fail(`最多可同时预定${MOST_HOURS}个场次`)
+  if (!mobile) fail('请填写手机号码')
+  // Who tries again means the same courts: what he left unpaid gives way.
+  for (const order of data.ticketOrders) {
+    const isOwn = order.userId === user.userId && order.venueId === venue.id
+    if (isOwn && order.booking && order.status === unpaid) cancelBooking(order, data)
+  }
+  const chances = courtsOn(day, data).flat()
+  const hours = bookInfos.map(
+    ({ siteNo, beginTime }) =>
+      chances.find(({ hour, isFree }) => isFree && hour.siteNo === Number(siteNo) && hour.beginTime === beginTime)
+        ?.hour ?? fail('所选场次已被预订，请重新选择'),
+  )
+  return sell('预订场地', call, {
+    type: ORDER_KIND.booking,
+    venueId: venue.id,
+    ticketsId: 0,
+    name: sport(sportId).sportName,
+    picture: venue.picture,
+    price: 0,
+    buyNum: hours.length,
+    booking: { sportId, date, hours, fullName, mobile },
+  })
+}
+
+/** Gives the courts of an unpaid order back. */
+export function cancelBooking(order: TicketOrder, { orders }: World) {
+  orders.settle(order.ticketsOrderNo, false)
+  order.status = ORDER_STATUS.cancelled
+}
