@@ -3,7 +3,7 @@ import type { MapClient } from './map'
 import type { Position } from './position'
 
 /** Pages and the server also keep coordinates as texts. */
-interface Point {
+export interface Point {
   latitude: number | string
   longitude: number | string
 }

@@ -1,4 +1,4 @@
-import type { TicketsOrder } from '@/api/tickets'
+import type { RefundDetail, TicketsOrder } from '@/api/tickets'
 
 /** Every other kind is an order of tickets. */
 const BOOKING = 1
@@ -6,10 +6,12 @@ const PARTNER_GYM = 2
 
 export const TO_USE = 2
 export const TO_EVALUATE = 3
-const REFUNDED = 4
+export const REFUNDED = 4
 const AUTO_REFUNDED = 6
 const USED = 8
+const REFUSED = 10
 const REFUNDING = 11
+const REFUND_FAILED = 12
 
 export const orderStatusMap: Record<number, string | undefined> = {
   1: '待支付',
@@ -21,9 +23,9 @@ export const orderStatusMap: Record<number, string | undefined> = {
   7: '预约中',
   [USED]: '已使用',
   9: '已取消',
-  10: '已拒绝',
+  [REFUSED]: '已拒绝',
   [REFUNDING]: '退款中',
-  12: '退款失败',
+  [REFUND_FAILED]: '退款失败',
   13: '预约失败',
 }
 
@@ -47,3 +49,18 @@ export function actionsOf(order: Pick<TicketsOrder, 'type' | 'orderStatus'>): Or
   }
   return (Object.keys(isAllowed) as OrderAction[]).filter((action) => isAllowed[action])
 }
+
+const NEW = 0
+
+/** Of a booking. */
+export const isRefundable = (status: number) => status === NEW || status === TO_USE
+export const hasRefund = (status: number) =>
+  [REFUNDED, AUTO_REFUNDED, REFUSED, REFUNDING, REFUND_FAILED].includes(status)
+
+/** The `refundStatus` of a refund. */
+export const REFUND = { failed: 0, done: 1, running: 2, accepted: 11 }
+
+const WE_CHAT = 1
+
+/** Where the money goes. */
+export const accountText = ({ payType }: RefundDetail) => (payType === WE_CHAT ? '微信' : '个人钱包')

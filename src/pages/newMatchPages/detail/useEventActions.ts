@@ -42,15 +42,11 @@ export function useEventActions(event: RecordLoader<MatchDetailView>, popups: Su
     return now && holds(now)
   }
 
-  const useStatusChange = (title: string) =>
-    useChange({
-      title,
-      send: (targetStatusCode: EventStatus) =>
-        changeMatchEventStatus({ matchEventId: matchEventId(), targetStatusCode }),
-      isDone: (target) => isNow(({ matchEvent }) => matchEvent.statusCode === target),
-    })
-  const sendStatus = useStatusChange('处理中...')
-  const sendEnd = useStatusChange('结束中...')
+  const sendStatus = useChange({
+    title: '处理中...',
+    send: (targetStatusCode: EventStatus) => changeMatchEventStatus({ matchEventId: matchEventId(), targetStatusCode }),
+    isDone: (target) => isNow(({ matchEvent }) => matchEvent.statusCode === target),
+  })
   const sendCancel = useChange({ send: () => cancelMatch({ matchEventId: matchEventId() }) })
   const sendWithdrawal = useChange({
     title: '退赛中...',
@@ -87,7 +83,7 @@ export function useEventActions(event: RecordLoader<MatchDetailView>, popups: Su
     reopenSignup: () => changeStatus('SIGNUP_ING', '已恢复可报名'),
 
     async end() {
-      const onYes = () => sendEnd('FINISHED')
+      const onYes = () => sendStatus('FINISHED')
       if (await page.ask('确定要结束这场比赛吗？', { yes: '结束', onYes })) finish('比赛已结束')
     },
 

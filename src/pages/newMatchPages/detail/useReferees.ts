@@ -18,10 +18,10 @@ import {
 
 /** Each step with one referee, and the state that it leaves him in; none when he is taken off the list. */
 const STEPS = {
-  approve: { send: approveReferee, leaves: 'APPROVED', title: '处理中...' },
-  reject: { send: rejectReferee, leaves: 'REJECTED', title: '处理中...' },
-  remove: { send: removeReferee, leaves: undefined, title: '移除中...' },
-  cancel: { send: cancelRefereeApply, leaves: undefined, title: '取消中...' },
+  approve: { send: approveReferee, leaves: 'APPROVED' },
+  reject: { send: rejectReferee, leaves: 'REJECTED' },
+  remove: { send: removeReferee, leaves: undefined },
+  cancel: { send: cancelRefereeApply, leaves: undefined },
 } as const
 type Step = keyof typeof STEPS
 
@@ -37,22 +37,15 @@ export function useReferees(matchEventId: Id, { onDone, onFlag }: { onDone: () =
     title: '处理中...',
     send: (assignStrategy: AssignStrategy) => assignReferees({ matchEventId, assignStrategy }),
   })
-  const useStep = ({ title, send, leaves }: (typeof STEPS)[Step]) =>
-    useChange({
-      title,
-      send: (matchRefereeId: Id) => send({ matchRefereeId }),
-      async isDone(id) {
-        const now = await fetchRefereeList({ matchEventId, ...WHOLE })
-        const referee = now?.records?.find(({ matchRefereeId }) => isSame(matchRefereeId, id))
-        return now && referee?.refereeStatusCode === leaves
-      },
-    })
-  const steps = {
-    approve: useStep(STEPS.approve),
-    reject: useStep(STEPS.reject),
-    remove: useStep(STEPS.remove),
-    cancel: useStep(STEPS.cancel),
-  }
+  const sendStep = useChange({
+    title: '处理中...',
+    send: (step: Step, matchRefereeId: Id) => STEPS[step].send({ matchRefereeId }),
+    async isDone(step, id) {
+      const now = await fetchRefereeList({ matchEventId, ...WHOLE })
+      const referee = now?.records?.find(({ matchRefereeId }) => isSame(matchRefereeId, id))
+      return now && referee?.refereeStatusCode === STEPS[step].leaves
+    },
+  })
 
   function finish(text: string) {
     void showToast(text)
@@ -65,7 +58,7 @@ export function useReferees(matchEventId: Id, { onDone, onFlag }: { onDone: () =
     question: [text: string, yes: string, no?: string],
   ) {
     const [text, yes, no] = question
-    return page.ask(text, { yes, no, onYes: () => steps[step](matchRefereeId) })
+    return page.ask(text, { yes, no, onYes: () => sendStep(step, matchRefereeId) })
   }
 
   return {
@@ -78,7 +71,7 @@ export function useReferees(matchEventId: Id, { onDone, onFlag }: { onDone: () =
     },
 
     async approve({ matchRefereeId }: RefereeRecord) {
-      if (await steps.approve(matchRefereeId)) finish('已同意')
+      if (await sendStep('approve', matchRefereeId)) finish('已同意')
     },
 
     async reject(referee: RefereeRecord) {

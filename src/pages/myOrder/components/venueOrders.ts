@@ -1,6 +1,7 @@
 import { getOrderList, queryOrderDetail } from '@/api/tickets'
+import { cancelVenueOrder, getVenueOrderDetail } from '@/api/venue'
 import type { OrderKind } from '@/libs/checkout'
-import { TO_USE } from '../components/orderRules'
+import { TO_USE } from './orderRules'
 
 const UNPAID = 1
 const CANCELLED = 9
@@ -11,15 +12,27 @@ export async function latestOrder() {
   return orders && { count: orders.total, ticketOrderNo: orders.records[0]?.ticketsOrderNo }
 }
 
-export const ticketOrder: OrderKind = {
-  name: 'tickets',
+const venueOrder = {
   codes: { weChat: 1, wallet: 2, points: 6 },
   getStanding: latestOrder,
-  getStatus: ({ orderNo }) => queryOrderDetail({ ticketsOrderNo: orderNo, latitude: '', longitude: '' }),
   read(reply) {
     const status = typeof reply === 'object' ? reply?.orderStatus : reply
     if (status === undefined || status === UNPAID) return undefined
     return status === CANCELLED ? 'error' : 'success'
   },
   lead: (page) => page.replace('/pages/myOrder/orderList'),
+} satisfies Partial<OrderKind>
+
+export const ticketOrder: OrderKind = {
+  ...venueOrder,
+  name: 'tickets',
+  getStatus: ({ orderNo }) => queryOrderDetail({ ticketsOrderNo: orderNo, latitude: '', longitude: '' }),
+}
+
+/** Courts wait for the money: who cancels gives them back. */
+export const courtOrder: OrderKind = {
+  ...venueOrder,
+  name: 'courts',
+  getStatus: ({ orderNo }) => getVenueOrderDetail({ ticketsOrderNo: orderNo }),
+  withdraw: ({ orderSn }) => cancelVenueOrder({ ticketsOrderNo: orderSn }),
 }
