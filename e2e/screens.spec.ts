@@ -69,6 +69,11 @@ const QUERIES: Partial<Record<Route, string>> = {
   '/pages/myOrder/ticketDetail': 'ticketId=101&salesNum=68',
   '/pages/myOrder/venueDetail': 'placeId=1',
   '/pages/ticket/write-result': 'ticketId=3&verificationStatus=1',
+  '/pages/myOrder/venueTicketDetail': 'placeId=1',
+  '/pages/myOrder/venuePayDetail': 'venueId=1',
+  '/pages/myOrder/venueOrderDetail': 'venueId=1&orderId=5',
+  '/pages/myOrder/venueRefundDetail': 'venueId=1&orderId=5',
+  '/pages/myOrder/venueRefundStatus': 'venueId=13&ticketOrderNo=14',
   '/pages/matchPages/add-referee': 'matchId=36',
   '/pages/matchPages/after-divideTroops': 'matchId=33',
   '/pages/matchPages/after-teamGroup': 'matchId=33',
@@ -112,6 +117,19 @@ const QUERIES: Partial<Record<Route, string>> = {
 /** What the opener of a screen has stored for it. */
 const STORED = {
   detailPics: '/assets-host/cover/photo-1.jpg',
+  orderInfo: {
+    bookDate: '2026-12-23',
+    bookInfos: [10, 11].map((hour) => ({
+      id: `0-${hour}`,
+      siteName: '1号场',
+      beginTime: `${hour}:00`,
+      endTime: `${hour + 1}:00`,
+      salePrice: 60,
+    })),
+    sumMoney: 120,
+    ticketsName: '羽毛球',
+    venueId: 1,
+  },
   accountList: [13, 14].map((userId) => ({ userId, nickName: '西瓜爸爸' })),
 }
 
