@@ -61,6 +61,22 @@ test('a player takes a position under his real name, and leaves it again', async
   expect(matchOf(app, 2).signups.at(-1)).toMatchObject({ state: 'EXITED', reason: '养伤' })
 })
 
+test('of two players who want the same position one gets it, and the other sees that', async ({ app }) => {
+  const other = await app.otherPhone()
+  await app.signInAs(8)
+  await other.signInAs(10)
+  for (const phone of [app, other]) {
+    await phone.open('/pages/newMatchPages/select-position?matchEventId=1')
+    await phone.top.getByRole('button', { name: '3号' }).tap()
+  }
+  await app.button('确定报名').dblclick()
+  await app.says('报名成功')
+  await other.button('确定报名').tap()
+  await other.says('该号位已被选择，请重新选择')
+  await expect(other.top.getByRole('listitem').filter({ hasText: '3号' })).toContainText('木木')
+  expect(matchOf(app, 1).signups.filter(({ position }) => position === 3)).toHaveLength(1)
+})
+
 test('an organiser puts his players in order, exchanges two, draws lots and takes one out', async ({ app }) => {
   const positions = () =>
     matchOf(app, 1)
