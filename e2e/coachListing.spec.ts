@@ -193,3 +193,29 @@ test('a club must be large enough; its listing is renewed from today once it has
   await app.skipTo(app.button('查看我的机构'))
   expect(app.paidAmounts).toEqual([299])
 })
+
+test('who was rejected corrects his application once, without another fee', async ({ app }) => {
+  await app.signInAs(4)
+  await app.open('/pages/coach/coach_register?type=1')
+  await expect(app.top).toContainText('请重新上传清晰的营业执照')
+  await app.button('立即修改').tap()
+  await app.button('确认无误，下一步').tap()
+  await app.loseReply('/vorti/institution/settledInfo')
+  await app.button('确认无误，提交').tap()
+  await app.skipTo(app.page.getByText('审核中...'))
+
+  const coach = await app.otherPhone()
+  await coach.signInAs(3)
+  await coach.open('/pages/coach/coach_register?type=0')
+  await coach.button('立即修改').tap()
+  // The steps were filled in before; a gap in one of them is still found.
+  await coach.button(/个人概况/).tap()
+  await coach.loseReply('/vorti/coach/edit')
+  await coach.button('确认无误，提交').tap()
+  await coach.skipTo(coach.page.getByText('审核中...'))
+  expect(app.paidAmounts).toEqual([])
+  const { coaches, institutions } = app.server.world
+  for (const { status, steps } of [coaches.find(({ id }) => id === 24)!, institutions[4]!]) {
+    expect([status, steps.length]).toEqual([1, 3])
+  }
+})

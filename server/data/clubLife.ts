@@ -97,7 +97,11 @@ export function createInsureNotices(now: number): Map<number, Required<Omit<Club
 }
 
 /** By club: members and activities from before these data begin. */
-export const EARLIER: Record<number, { members: number; activities: number }> = { 2: { members: 520, activities: 60 } }
+export const EARLIER: Record<number, { members: number; activities: number }> = {
+  1: { members: 680, activities: 90 },
+  2: { members: 520, activities: 60 },
+  3: { members: 460, activities: 75 },
+}
 
 /** By club: what the platform keeps from it. */
 export const RISKS: Record<number, ClubRiskControl[]> = {
