@@ -2,6 +2,7 @@ import { type App, expect, test } from './app'
 
 const SUNNY = 7
 const BANK_STAFF = 11
+const TO_EVALUATE = 3
 
 const ordersOf = ({ server }: App) => server.world.ticketOrders.length
 
@@ -24,6 +25,24 @@ test('tickets are paid from the wallet once, though the reply got lost', async (
   await expect(app.top).toContainText('待使用')
   await expect(app.top).toContainText('¥119.6')
   expect(app.userOf(SUNNY).wallet).toBe(400.4)
+  expect(ordersOf(app)).toBe(before + 1)
+})
+
+test('an order that never arrived does not pass for paid because another ticket was used meanwhile', async ({
+  app,
+}) => {
+  const before = ordersOf(app)
+  await app.signInAs(SUNNY)
+  await app.open('/pages/myOrder/confirmOrder?ticketId=101')
+  await app.button(/立即购买/).tap()
+  await app.paySheet.getByText('个人钱包').click()
+  await app.page.route('**/order/confirmOrder', (route) => route.abort(), { times: 1 })
+  await app.button('确认支付').click()
+  await app.says('网络异常，请稍后重试')
+  app.server.world.ticketOrders[0]!.status = TO_EVALUATE
+  await app.button('确认支付').click()
+  await expect(app.top).toContainText('待使用')
+  expect(app.userOf(SUNNY).wallet).toBe(490.1)
   expect(ordersOf(app)).toBe(before + 1)
 })
 

@@ -1,3 +1,4 @@
+import { VENUE_KIND } from '@/common/enums'
 import type { PayOrderParams } from '@/common/pay'
 import { ticketOffer } from '../access'
 import { fail, type SignedInCall } from '../call'
@@ -5,7 +6,7 @@ import { amountOf, ORDER_KIND, ORDER_STATUS, type TicketOrder } from './ticketOr
 import { cents, changePoints, changeWallet, PAID_BY, type WalletCause } from './wallets'
 
 /** The codes of the checkouts. */
-const PAY = { weChat: 1, wallet: 2, points: 6 }
+export const PAY = { weChat: 1, wallet: 2, points: 6 }
 
 export const MOST_TICKETS = 5
 /** The one ticket that is no longer sold. */
@@ -17,7 +18,7 @@ export function buyTickets(call: SignedInCall) {
   if (ticket.ticketsId === TAKEN_OFF) fail('门票已下架')
   if (!Number.isInteger(buyNum) || buyNum < 1 || buyNum > MOST_TICKETS) fail(`最多购买${MOST_TICKETS}件`)
   return sell('购买门票', call, {
-    type: ORDER_KIND.ticket,
+    type: call.query.number('placeType') === VENUE_KIND.partnerGym ? ORDER_KIND.partnerGym : ORDER_KIND.ticket,
     venueId: venue.id,
     ticketsId: ticket.ticketsId,
     name: ticket.ticketsName,
@@ -51,7 +52,8 @@ export function sell(cause: string, call: SignedInCall, goods: Goods): PayOrderP
     userId: user.userId,
     title: `${cause}：${goods.name}`,
     amount,
-    onPaid: () => (order.status = ORDER_STATUS.toUse),
+    // The partner gym has what it sold in its own app at once.
+    onPaid: () => (order.status = goods.type === ORDER_KIND.partnerGym ? ORDER_STATUS.used : ORDER_STATUS.toUse),
   })
   order.ticketsOrderNo = payment.orderSn
   data.ticketOrders.push(order)

@@ -28,7 +28,7 @@ import {
   writeOff,
 } from '../data/ticketOrders'
 import { evaluationsOf } from '../data/ticketEvaluations'
-import { buyTickets, MOST_TICKETS, TAKEN_OFF } from '../data/ticketPurchase'
+import { buyTickets, MOST_TICKETS, PAY, TAKEN_OFF } from '../data/ticketPurchase'
 import { operatesVenue } from '../data/venueApplications'
 import { refundRecord } from '../records/refundRecord'
 import { DAY, dateTimeText, MINUTE } from '../time'
@@ -124,6 +124,7 @@ export function registerTickets({ open, signedIn }: Operations) {
   signedIn('GET /store/api/tickets/order/applicationRefund', (call): ReplyOf<typeof applyRefund> => {
     const order = askedOrder(call, 'ticketsOrderId')
     if (order.status !== toUse) return { success: false, message: '该订单当前不可退款' }
+    if (order.payType === PAY.points) return { success: false, message: '运动积分支付的门票，请联系客服退订' }
     startRefund(order, call.query.text('refundCause'), call.now)
     return { success: true, message: '退款申请已提交' }
   })
