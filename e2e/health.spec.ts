@@ -81,6 +81,27 @@ test('lost replies cost neither a second payment nor the result', async ({ app }
   expect(checksOf(app, SUNNY)).toHaveLength(4)
 })
 
+test('a payment that arrives while the app is closed buys one check, not the next one too', async ({ app, page }) => {
+  await app.signInAs(SUNNY)
+  await app.open(START)
+  await record(app)
+  await startCheck(app)
+  await app.button('确认支付').click()
+  await app.provider.waitFor()
+  app.settleLastOrder()
+  await page.reload()
+  await app.button('开始检测').click()
+  await app.button('重新录制').click()
+  await give(app, video(30))
+  await startCheck(app)
+  await expectReport(app)
+  await app.goBack()
+  await record(app, video(31))
+  await startCheck(app)
+  await app.button('确认支付').click()
+  await expect(app.provider).toBeVisible()
+})
+
 test('without a network the video stays for another try', async ({ app, page }) => {
   await app.signInAs(BEAR)
   await app.open(START)

@@ -241,12 +241,13 @@ export function useCheckout(kind: OrderKind) {
     keepNote({ standing: '', people: step.people ?? [], ...keyOf(step), ...state })
   }
 
+  /** Also for what the user gets without another checkout: a later purchase is not the one that was open. */
   function forget(purchase: Purchase) {
     begun.delete(memoryKey(purchase))
     dropNote(keyOf(purchase))
   }
 
-  return { checkout }
+  return { checkout, forget }
 }
 
 /** An order for which nothing is due has no number to pay under. */

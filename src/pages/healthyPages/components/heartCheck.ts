@@ -40,7 +40,7 @@ const checkOrder: OrderKind = {
 export function useHeartCheck() {
   const page = usePage()
   const signedIn = useSignedIn()
-  const { checkout } = useCheckout(checkOrder)
+  const { checkout, forget } = useCheckout(checkOrder)
 
   const isGuideOpen = ref(false)
   const isVideoReady = ref(false)
@@ -122,6 +122,8 @@ export function useHeartCheck() {
   async function uploadVideo(id: Id) {
     isPaying.value = false
     const outcome = await page.wait(() => measure(id), '检测中，请等待')
+    // The payment may have been settled while the app was closed: the next check needs one of its own.
+    if (outcome === 'measured') forget({ subject: '' })
     // Without a reply the video stays for another try.
     void offer.reload()
     if (!outcome || !page.isTop) return
