@@ -14,12 +14,12 @@ test('players are lined up by sport and mode, dragged within the court, and chan
   await app.button('5对5').tap()
   await expect(tokens(app)).toHaveCount(10)
 
-  const before = await pictureOf(app, '蓝方6')
+  const before = await pictureOf(app, '蓝方1')
   await app.button('男女').tap()
-  expect(await pictureOf(app, '蓝方6')).toBe(before)
-  await app.button('蓝方6').tap()
+  expect(await pictureOf(app, '蓝方1')).toBe(before)
+  await app.button('蓝方1').tap()
   await app.button('男女').tap()
-  await expect.poll(() => pictureOf(app, '蓝方6')).toContain('b_f_right')
+  await expect.poll(() => pictureOf(app, '蓝方1')).toContain('b_f_right')
 
   const ball = app.button('球')
   const start = (await ball.boundingBox())!
@@ -34,6 +34,20 @@ test('players are lined up by sport and mode, dragged within the court, and chan
   const end = (await ball.boundingBox())!
   expect(end.x + end.width).toBeCloseTo(court.x + court.width, 0)
   expect(end.y + end.height).toBeCloseTo(court.y + court.height, 0)
+})
+
+test('the court of a sport that the user has left brings no players', async ({ app, page }) => {
+  const courts = await app.holdReplies('**/court_*.png')
+  await app.open('/pages/otherPages/tactical_board')
+  await expect.poll(() => courts.length).toBe(1)
+  await app.top.getByRole('tab', { name: '兵乓球' }).tap()
+  await expect.poll(() => courts.length).toBe(2)
+  const isThere = page.waitForResponse('**/court_badminton.png')
+  courts[0]!()
+  await (await isThere).finished()
+  await expect(tokens(app)).toHaveCount(0)
+  courts[1]!()
+  await expect(tokens(app)).toHaveCount(4)
 })
 
 test('a court that does not come can be asked for again', async ({ app, page }) => {

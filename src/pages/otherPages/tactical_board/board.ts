@@ -13,6 +13,7 @@ type Team = 'red' | 'blue'
 
 export interface Token {
   id: string
+  name: string
   team: Team
   sex: 'male' | 'female'
   hand: 'left' | 'right'
@@ -63,11 +64,14 @@ const LAYOUTS: Record<Mode, Record<Team, [x: number, y: number][]>> = {
   },
 }
 
+const TEAM_NAMES = { red: '红方', blue: '蓝方' }
+
 /** Both teams at their places, the red one first. */
 export const lineUp = (mode: Mode) =>
   (['red', 'blue'] as const).flatMap((team) =>
     LAYOUTS[mode][team].map(([x, y], index): Token => {
-      return { id: `${team[0]}${index}`, team, sex: 'male', hand: 'right', x, y }
+      const name = `${TEAM_NAMES[team]}${index + 1}`
+      return { id: `${team[0]}${index}`, name, team, sex: 'male', hand: 'right', x, y }
     }),
   )
 
