@@ -68,7 +68,8 @@ export function usePlayerActions({ matchEventId, askReason, onDone }: Surroundin
       const text = '请注意,八人转抽签将改变选手前后顺序,是否抽签?'
       if (!(await page.ask(text, { title: '', yes: '抽签', no: '暂不' }))) return
       const reply = await sendDraw()
-      if (!reply) return
+      // Lots may have been drawn though nobody heard of them.
+      if (!reply) return void events.emit('newMatchPages-changed', matchEventId)
       const drawn = reply === true ? [] : (reply.orderList ?? [])
       drawResultPlayers.value = drawn.flatMap(({ matchSignupId, signupOrderNo: positionNo }) => {
         const player = players.find((one) => isSame(one.matchSignupId, matchSignupId))
