@@ -136,7 +136,8 @@ test('a listed coach adds what pupils want to know; what was reviewed stays', as
 
 test('an institution adds a coach once though the reply got lost', async ({ app }) => {
   await app.signInAs(7)
-  await app.open('/pages/coach/coach_add?institutionId=3')
+  await app.open('/pages/coach/institution_coach_manage?id=3&type=1')
+  await app.button('新增教练').tap()
   await choose(app, /^授课品类/, '匹克球')
   await choose(app, /^授课对象/, '青少')
   await choose(app, /^授课区域/, '西湖区')
@@ -165,6 +166,7 @@ test('an institution adds a coach once though the reply got lost', async ({ app 
   await app.loseReply('/vorti/institution/addCoach')
   await app.button('确认无误，提交').tap()
   await app.says('保存成功')
+  await expect(app.top).toContainText('三哥')
   const added = app.server.world.coaches.filter(({ realName }) => realName === '张三')
   expect(added).toMatchObject([{ institutionId: 3, status: 1, addressList: [{ type: 0 }], honorCertificateList: [{}] }])
 })

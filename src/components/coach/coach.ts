@@ -41,6 +41,9 @@ export function codesToText(list: readonly CodeEntry[], codes: string | undefine
     .join(separator)
 }
 
+/** The districts that a record joined by "," or "、". */
+export const districtsFrom = (areas = '') => areas.split(/[,，、]/).filter(Boolean)
+
 /** Whole years since a coach began; 0 when the year is unknown. */
 export function yearsSince(year: number | string | undefined) {
   return Number(year) ? Math.max(0, new Date().getFullYear() - Number(year)) : 0

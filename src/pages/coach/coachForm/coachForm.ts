@@ -8,9 +8,9 @@ import type {
 } from '@/api/coach'
 import { COACH_OWNER, REVIEW, SEX, type Sex } from '@/common/enums'
 import type { Id } from '@/common/request'
-import { coachPicture, FEE_MODES } from '@/components/coach/coach'
+import { coachPicture, districtsFrom, FEE_MODES } from '@/components/coach/coach'
 import { deepClone, givenOf, isMobileNumber, splitList } from '@/libs/tool'
-import { districtsFrom } from '../listing/listingForm'
+import type { ListingOwner } from '../components/applications'
 
 /** A coach as he, or who employs him, fills the form in. */
 export interface CoachFields {
@@ -55,7 +55,7 @@ export interface FeeRow extends FeeStandard {
 
 /** Who keeps the coach on his roster. */
 export interface Employer {
-  kind: typeof COACH_OWNER.institution | typeof COACH_OWNER.club
+  kind: ListingOwner
   listing: InstitutionDetail
 }
 

@@ -10,6 +10,9 @@ import { COACH_OWNER, type Code, codeFrom, REVIEW } from '@/common/enums'
 import type { Id } from '@/common/request'
 import { currentPosition } from '@/common/searchScope'
 
+/** Who has coaches: an institution or a club. */
+export type ListingOwner = typeof COACH_OWNER.institution | typeof COACH_OWNER.club
+
 /** Who applies to be listed under 找教练, as an address names it. */
 export const ownerFrom = (type?: string) => codeFrom(COACH_OWNER, type) ?? COACH_OWNER.coach
 
@@ -56,10 +59,7 @@ export const periodOf = ({ effectiveTime, expirationTime }: { effectiveTime?: st
   [effectiveTime, expirationTime].map((time = '') => time.slice(0, 10).replace(/-/g, '.')).join('-')
 
 /** Why no further institution or club can be listed yet. */
-export function newListingFault(
-  owner: typeof COACH_OWNER.institution | typeof COACH_OWNER.club,
-  status: Code<typeof REVIEW>,
-) {
+export function newListingFault(owner: ListingOwner, status: Code<typeof REVIEW>) {
   const name = owner === COACH_OWNER.club ? '俱乐部机构' : '机构'
   if (status === REVIEW.saved) return `您有${name}待提交，请在机构入驻提交审核成功后，再新增`
   if (status === REVIEW.underReview) return `您有${name}正在审核中，请在平台审核后再新增`

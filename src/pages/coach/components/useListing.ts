@@ -3,10 +3,7 @@ import { COACH_OWNER, codeFrom } from '@/common/enums'
 import { type Id, listOf } from '@/common/request'
 import { currentPosition } from '@/common/searchScope'
 import { useRecord } from '@/libs/record'
-import { APPLICATIONS } from './applications'
-
-/** Who employs coaches: a club, or else an institution. */
-export type Employer = typeof COACH_OWNER.institution | typeof COACH_OWNER.club
+import { APPLICATIONS, type ListingOwner } from './applications'
 
 const OPERATIONS = {
   [COACH_OWNER.institution]: {
@@ -19,11 +16,11 @@ const OPERATIONS = {
   },
 }
 
-export const employerFrom = (type?: string): Employer =>
+export const employerFrom = (type?: string): ListingOwner =>
   codeFrom(COACH_OWNER, type) === COACH_OWNER.club ? COACH_OWNER.club : COACH_OWNER.institution
 
 /** An institution or club that teaches, and its coaches. */
-export function useListing(id: Id, kind: Employer) {
+export function useListing(id: Id, kind: ListingOwner) {
   const { fetchCoaches, deleteCoach } = OPERATIONS[kind]
   const details = useRecord(() => APPLICATIONS[kind].load(id))
   const roster = useRecord(async () => {

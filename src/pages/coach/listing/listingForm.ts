@@ -2,11 +2,10 @@ import type { AdminClub } from '@/api/activity'
 import type { InstitutionDetail, TeachingPlace } from '@/api/coach'
 import { COACH_OWNER } from '@/common/enums'
 import type { Id } from '@/common/request'
-import { coachPicture } from '@/components/coach/coach'
+import { coachPicture, districtsFrom } from '@/components/coach/coach'
 import { deepClone, givenOf, isMobileNumber, splitList } from '@/libs/tool'
+import type { ListingOwner } from '../components/applications'
 import { isLargeEnough, TOO_SMALL } from './clubConfig'
-
-export type ListingOwner = typeof COACH_OWNER.institution | typeof COACH_OWNER.club
 
 /** The application of an institution or a club as its owner fills it in. */
 export interface ListingForm {
@@ -49,9 +48,6 @@ export function formOf(record: Partial<InstitutionDetail> = {}): ListingForm {
     ...(pictures as Record<(typeof PICTURES)[number], string>),
   }
 }
-
-/** Records join them by "," or "、". */
-export const districtsFrom = (areas = '') => areas.split(/[,，、]/).filter(Boolean)
 
 export function toBody({ sportIds, areas, modes, places, ...fields }: ListingForm, owner: ListingOwner) {
   const { institutionName, clubId, clubName, businessLicense, ...shared } = fields

@@ -8,8 +8,7 @@ import {
 import { COACH_OWNER, REVIEW } from '@/common/enums'
 import { type Id, isSame, valueFrom } from '@/common/request'
 import { useChange } from '@/libs/change'
-import { APPLICATIONS } from '../components/applications'
-import type { ListingOwner } from './listingForm'
+import { APPLICATIONS, type ListingOwner } from '../components/applications'
 
 const OPERATIONS = {
   [COACH_OWNER.institution]: { save: saveInstitutionInfoApi, submit: saveInstitutionImgInfoApi },
