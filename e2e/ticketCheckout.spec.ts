@@ -54,10 +54,14 @@ test('WeChat may be left and tried again; what is no longer sold cannot be bough
   await app.provider.getByRole('button', { name: '关闭' }).click()
   await app.says('已取消支付')
   await app.button(/立即购买/).tap()
+  app.server.world.venues[0]!.tickets[0]!.discountsMoney = 35
+  await app.button('确认支付').click()
+  await app.says('价格有变，请重新下单')
+  await expect(app.paySheet).toContainText('35.00')
   await app.button('确认支付').click()
   await app.provider.getByText('确认支付').click()
   await app.skipTo(app.top.getByText('待使用'))
-  expect(app.paidAmounts).toEqual([29.9])
+  expect(app.paidAmounts).toEqual([35])
 
   await app.open('/pages/myOrder/confirmOrder?ticketId=203')
   await expect(app.top).toContainText('本次活动已结束')

@@ -172,8 +172,14 @@ function refuseRefund(order: TicketOrder, cause: string, time: number) {
   order.status = S.refused
 }
 
-export const ordersOf = (userId: number, { ticketOrders }: World) =>
-  ticketOrders.filter((order) => order.userId === userId)
+export function ordersOf(userId: number, { ticketOrders, orders }: World) {
+  const own = ticketOrders.filter((order) => order.userId === userId)
+  for (const order of own) {
+    const isOver = order.status === S.unpaid && orders.find(order.ticketsOrderNo)?.state === 'failed'
+    if (isOver) order.status = S.cancelled
+  }
+  return own
+}
 
 /** What a scan of its code finds. */
 export const orderWith = (id: number | undefined, { ticketOrders }: World) =>
