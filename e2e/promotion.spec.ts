@@ -2,6 +2,11 @@ import { type App, expect, test } from './app'
 
 const total = (app: App) => app.top.locator('.ly-bottom-bar')
 
+function boughtBySomebody({ server }: App, what: Partial<App['server']['world']['promotions'][number]>) {
+  const { promotions } = server.world
+  promotions.push({ ...promotions[0]!, userId: 5, ...what })
+}
+
 async function pay(app: App) {
   await app.button('立即支付').tap()
   await app.button('确认支付').tap()
@@ -60,6 +65,12 @@ test('a brand is shown on chosen days, which are paid from the wallet', async ({
   await app.button('第一步，选择推广位置').tap()
   await expect(app.button('2026-12-25')).toBeDisabled()
   await app.button('2026-12-28').tap()
+  await app.button('2026-12-29').tap()
+  await app.button('下个月').tap()
+  boughtBySomebody(app, { type: 3, targetId: 2, city: '全国', promotionDate: '2026-12-29' })
+  await app.button('提交订单').tap()
+  await app.says('所选日期已被预订，请重新选择')
+  await expect(total(app)).toContainText('￥300.00')
   await app.button('提交订单').tap()
   await app.button('立即支付').tap()
   await app.paySheet.getByRole('button', { name: /个人钱包/ }).tap()
@@ -79,4 +90,62 @@ test('a running promotion is called off once, also when the reply gets lost', as
   await app.says('取消成功')
   await expect(page).toHaveURL(/myOrder\/orderList/)
   expect(app.server.world.promotions[0]!.state).toBe('cancelled')
+})
+
+test.describe('whoever books anew after a payment without an answer pays once', () => {
+  async function bookVenue(app: App) {
+    await app.open('/pages/putInAdPages/choose_time?id=3&sportId=1&type=2')
+    await app.button('首页推荐置顶 21:00').tap()
+    await app.button('提交订单').tap()
+    await app.button('立即支付').tap()
+  }
+
+  async function bookOther(app: App) {
+    await app.button('首页推荐置顶 22:00').tap()
+    await app.button('提交订单').tap()
+    await pay(app)
+    await app.button('确定').tap()
+    await expect(app.page).toHaveURL(/myOrder\/orderList/)
+  }
+
+  test('by WeChat', async ({ app }) => {
+    await app.store({ TOKEN: 'user-7', simulatedPhone: { payment: 'silent' } })
+    await bookVenue(app)
+    await app.button('确认支付').tap()
+    await app.skipTo(app.page.getByText('支付失败'))
+    await app.goBack()
+    await app.goBack()
+    app.settleLastOrder()
+    await bookOther(app)
+    expect(app.paidAmounts).toEqual([45])
+  })
+
+  test('from the wallet', async ({ app }) => {
+    await app.signInAs(7)
+    await bookVenue(app)
+    await app.paySheet.getByRole('button', { name: /个人钱包/ }).tap()
+    await app.loseReply('/promotionOrder/payOrder')
+    await app.button('确认支付').tap()
+    await app.says('网络异常，请稍后重试')
+    await app.goBack()
+    await app.goBack()
+    await bookOther(app)
+    expect(app.userOf(7).wallet).toBe(475)
+  })
+})
+
+test('hours that somebody else has bought meanwhile leave the choice', async ({ app }) => {
+  await app.signInAs(7)
+  await app.open('/pages/putInAdPages/choose_time?id=3&sportId=1&type=2')
+  await app.button('首页推荐置顶 21:00').tap()
+  await app.button('首页推荐置顶 22:00').tap()
+  const position = 'recommendation'
+  boughtBySomebody(app, {
+    slots: [{ id: `2-${position}-2026-12-22-21`, position, hour: 21, price: 45, linePrice: 45 }],
+  })
+  await app.button('提交订单').tap()
+  await app.says('所选时段已售出，请重新选择')
+  await expect(total(app)).toContainText('￥30.00')
+  await app.button('提交订单').tap()
+  await expect(app.top).toContainText('预定须知')
 })

@@ -13,7 +13,15 @@ import type { Id, PageResult } from '@/common/request'
 import { activityWith, managedBy, managerRole, organizingClub } from '../access'
 import { asset } from '../assets'
 import { type Call, fail, type Operations, pageOf, type ReplyOf, type SignedInCall } from '../call'
-import { type BookedSlot, BRAND_PLACES, hoursOf, isHeld, OWN_VENUES, type Promotion } from '../data/promotions'
+import {
+  type BookedSlot,
+  BRAND_PLACES,
+  hoursOf,
+  isGivenUp,
+  isHeld,
+  OWN_VENUES,
+  type Promotion,
+} from '../data/promotions'
 import { MAIN_USER } from '../data/users'
 import { activityCard } from '../records/activityCard'
 import { discounted } from '../records/promotionOrder'
@@ -98,7 +106,6 @@ export function registerPromotionBooking({ open, signedIn }: Operations) {
     const first = chinaTime(Date.parse(`${query.text('month')}-01T00:00:00+08:00`))
     return Array.from({ length: first.daysInMonth() }, (_, index) => first.add(index, 'day'))
       .filter((day) => day.format('YYYY-MM-DD') >= dateText(now))
-
       .map((day): { day: string; dayShow: string; week: string } => ({
         day: day.format('YYYY-MM-DD'),
         dayShow: day.format('D'),
@@ -134,18 +141,17 @@ export function registerPromotionBooking({ open, signedIn }: Operations) {
 }
 
 /** Christmas is gone everywhere; else what others have booked of this position in this city. */
-function takenDays({ data, query, now }: Call) {
+function takenDays(call: Call) {
+  const { data, query, now } = call
   const isSame = ({ type, targetId, city }: Promotion) =>
     type === PROMOTION.brand && targetId === query.number('targetId') && city === query.text('city')
-  const held = data.promotions.filter((one) => isSame(one) && isHeld(one, now))
+  const held = data.promotions.filter((one) => isSame(one) && isHeld(one, now) && !isGivenUp(one, call))
   return [`${chinaTime(now).year()}-12-25`, ...held.flatMap(({ promotionDate }) => promotionDate.split(','))]
 }
 
 /** Who comes back to choose anew gives his unpaid hours free. */
-function dropUnpaid({ data, user }: SignedInCall) {
-  for (const one of data.promotions) {
-    if (one.userId === user.userId && one.state === 'unpaid') one.state = 'cancelled'
-  }
+function dropUnpaid(call: SignedInCall) {
+  for (const one of call.data.promotions) if (isGivenUp(one, call)) one.state = 'cancelled'
 }
 
 function keep(promotions: Promotion[], promotion: Omit<Promotion, 'id'>) {

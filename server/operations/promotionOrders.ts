@@ -5,7 +5,7 @@ import type { PageResult } from '@/common/request'
 import { activityWith, organizingClub } from '../access'
 import { fail, type Operations, pageOf, type SignedInCall } from '../call'
 import { balanceOf } from '../data/clubMoney'
-import type { Promotion } from '../data/promotions'
+import { isHeld, type Promotion } from '../data/promotions'
 import { cents, changeWallet } from '../data/wallets'
 import { CLUB_DISCOUNT, discounted, periodsOf, promotionOrder } from '../records/promotionOrder'
 import { promotionPreviews } from '../records/promotionPreview'
@@ -15,7 +15,7 @@ const INSURED = 4
 
 const NOTICES = [
   '推广订单支付成功后，将在所选时段自动投放。',
-  '投放开始前可取消推广，已开始的时段不予退款。',
+  '推广期间可在订单详情中取消推广。',
   '同一时段可能有其他活动同时推广，展示顺序随机。',
   '活动取消或删除后，推广自动停止。',
   '推广效果与活动标题、头图和价格相关。',
@@ -61,8 +61,9 @@ export function registerPromotionOrders({ signedIn }: Operations) {
     const promotion = unpaidPromotion(call)
     const payType = query.number('payType') ?? PAY.weChat
     const { title = '品牌推广' } = promotionOrder(promotion, data)
-    const onPaid = () => void (promotion.state = 'paid')
-    if (payType === PAY.promotion) return payByClub(promotion, call) ?? onPaid()
+    const settle = (paidAmount: number) => void Object.assign(promotion, { state: 'paid', paidAmount })
+    const onPaid = () => settle(promotion.price)
+    if (payType === PAY.promotion) return payByClub(promotion, call) ?? settle(discounted(promotion))
     if (payType === PAY.wallet) {
       const cause = { cateName: '推广', payType, activityName: title }
       return changeWallet(user, -promotion.price, cause, now) ? onPaid() : fail('钱包余额不足')
@@ -100,7 +101,8 @@ function ownPromotion({ data, user, query }: SignedInCall) {
 
 function unpaidPromotion(call: SignedInCall) {
   const promotion = ownPromotion(call)
-  return promotion.state === 'unpaid' ? promotion : fail(promotion.state === 'paid' ? '订单已支付' : '订单已取消')
+  if (promotion.state !== 'unpaid') fail(promotion.state === 'paid' ? '订单已支付' : '订单已取消')
+  return isHeld(promotion, call.now) ? promotion : fail('订单已超时，请重新下单')
 }
 
 /** From the money that the organising club has paid in for its promotions. */

@@ -17,13 +17,13 @@ export const discounted = ({ price, hasClubDiscount }: Pick<Promotion, 'price' |
   hasClubDiscount ? cents((price * CLUB_DISCOUNT) / 10) : price
 
 export function promotionOrder(promotion: Promotion, data: World): PromotionOrder {
-  const { id, type, promotionDate, lineAmount, createdAt, figures } = promotion
+  const { id, type, promotionDate, lineAmount, createdAt, figures, paidAmount } = promotion
   return {
     id,
     type,
     promotionDate,
     lineAmount,
-    payAmount: discounted(promotion),
+    payAmount: paidAmount ?? discounted(promotion),
     createTime: dateTimeText(createdAt),
     orderStats: STATUS[stateOf(promotion, data.now())],
     ...subjectOf(promotion, data),

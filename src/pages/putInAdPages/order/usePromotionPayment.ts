@@ -3,9 +3,9 @@ import { getActivityBaseInfo } from '@/api/activity'
 import { getClubPromotionWallet } from '@/api/club'
 import {
   cancelPay,
+  getPromotionOrderList,
   getPromotionOrderStatus,
   payPromotionOrder,
-  queryPromotionOrderDetail,
   queryPromotionOrderInfo,
   type UnpaidPromotionOrder,
 } from '@/api/promotion'
@@ -14,6 +14,7 @@ import type { PayWay } from '@/common/pay'
 import type { Id } from '@/common/request'
 import { reLaunch, showToast } from '@/common/util'
 import type { PayMethod } from '@/components/ly-ui/pay-sheet.vue'
+import { PROMOTION_STATUS, PROMOTION_STATUS_TEXTS } from '@/components/order/promotions'
 import { onLoad, onShow, onUnload } from '@/host'
 import { type OrderKind, useCheckout } from '@/libs/checkout'
 import { exclusive } from '@/libs/exclusive'
@@ -23,15 +24,21 @@ import { useRecord } from '@/libs/record'
 import { replyOf } from '@/libs/request'
 import { type DiscountDetails, hasClubDiscount } from '../booking/amounts'
 
+const openPromotions = () => reLaunch('/pages/myOrder/orderList', { type: 'promotion' })
+
 const placementOrder: OrderKind = {
   name: 'placement',
   codes: { weChat: 0, wallet: 3, alipay: 4, promotion: 7, unionPay: 8 },
   getStatus: getPromotionOrderStatus,
-  async getStanding({ subject }) {
-    const now = await queryPromotionOrderDetail({ orderId: subject })
-    return now && (now.orderStats ?? 0)
+  async getStanding() {
+    const running = await getPromotionOrderList({ pageNo: 1, pageSize: 1, orderStats: PROMOTION_STATUS.running })
+    return running && (running.total ?? 0)
   },
+  lead: openPromotions,
 }
+
+/** Who goes back after a payment that nobody confirmed books anew: what he pays then is looked at beside the first. */
+const ANY_PLACEMENT = { subject: '' }
 
 const UNION_OFFER = '满100元减10元，最多参与2次'
 
@@ -44,7 +51,7 @@ interface Placement {
 /** An order for promotion that waits for its payment. Who leaves without paying gives it up. */
 export function usePromotionPayment({ orderId, proType, activityId }: Placement) {
   const page = usePage()
-  const { checkout } = useCheckout(placementOrder)
+  const { checkout, forget } = useCheckout(placementOrder)
   const isActivity = proType === PROMOTION.activity
 
   const order = useRecord(() => queryPromotionOrderInfo({ orderId }))
@@ -86,7 +93,8 @@ export function usePromotionPayment({ orderId, proType, activityId }: Placement)
   ])
 
   async function findClub() {
-    const activity = await replyOf(() => getActivityBaseInfo({ activityId: activityId! }))
+    if (!isActivity || !activityId || clubId.value) return
+    const activity = await replyOf(() => getActivityBaseInfo({ activityId }))
     if (activity?.organizeType !== ORGANIZER.club || !activity.clubId) return
     clubId.value = activity.clubId
     await wallet.reload()
@@ -95,8 +103,9 @@ export function usePromotionPayment({ orderId, proType, activityId }: Placement)
   const isShort = computed(() => balance.value !== undefined && money.compare(balance.value, price.value.payAmount) < 0)
 
   // A balance that covers the order pays for it, unless the user chooses otherwise.
-  watch([wallet.record, order.record], () => {
-    if (wallet.record.value && order.record.value && !isShort.value) payType.value = 'promotion'
+  const isCovered = computed(() => Boolean(wallet.record.value && order.record.value) && !isShort.value)
+  watch(isCovered, () => {
+    if (isCovered.value) payType.value = 'promotion'
   })
 
   async function fillUp() {
@@ -108,11 +117,17 @@ export function usePromotionPayment({ orderId, proType, activityId }: Placement)
   const pay = exclusive(async () => {
     if (payType.value === 'promotion' && isShort.value) return void fillUp()
     const { outcome } = await checkout({
-      subject: orderId,
+      ...ANY_PLACEMENT,
+      form: { orderId },
       way: payType.value,
-      createOrder: (code) => payPromotionOrder({ payType: code, orderId }),
+      async createOrder(code) {
+        isKept = true
+        const reply = await payPromotionOrder({ payType: code, orderId })
+        isKept = reply !== null
+        return reply
+      },
     })
-    isKept = outcome === 'paid' || outcome === 'failed'
+    if (outcome === 'cancelled') isKept = false
     if (outcome === 'paid') await finish()
   })
 
@@ -120,13 +135,24 @@ export function usePromotionPayment({ orderId, proType, activityId }: Placement)
     isPaying.value = false
     await showToast('支付成功')
     if (proType === PROMOTION.brand) void reLaunch('/pages/putInAdPages/upload_material')
-    else void reLaunch('/pages/myOrder/orderList', { type: 'promotion' })
+    else void openPromotions()
+  }
+
+  /** The app was closed while he paid, or he has paid on another phone: nothing is due any more. */
+  async function load() {
+    await order.reload()
+    if (!PROMOTION_STATUS_TEXTS[order.record.value?.orderStats ?? 0]) return
+    isKept = true
+    forget(ANY_PLACEMENT)
+    void page.replace('/pages/putInAdPages/promotion_act_order', { id: orderId })
   }
 
   onLoad(() => {
-    void order.reload()
-    if (isActivity && activityId) void findClub()
+    void load()
+    void findClub()
   })
+  // Without a reply before, he would pay the full price.
+  watch(isPaying, (isOpen) => isOpen && void findClub())
   // He may have filled it up meanwhile.
   onShow((why) => {
     if (why !== 'first' && clubId.value) void wallet.reload()
