@@ -31,7 +31,7 @@ import { evaluationsOf } from '../data/ticketEvaluations'
 import { buyTickets, MOST_TICKETS, PAY, TAKEN_OFF } from '../data/ticketPurchase'
 import { operatesVenue } from '../data/venueApplications'
 import { refundRecord } from '../records/refundRecord'
-import { DAY, dateTimeText, MINUTE } from '../time'
+import { DAY, dateTimeText } from '../time'
 
 const VALID_DAYS = 30
 const WRITTEN_OFF = 1
@@ -74,7 +74,7 @@ export function registerTickets({ open, signedIn }: Operations) {
       checkedNum: order.checkedNum,
       canRefundMoney: refundableMoney(order),
       ticketsMoney: order.price,
-      payTime: dateTimeText(order.createdAt + MINUTE),
+      payTime: isPaid(order) ? dateTimeText(order.createdAt) : undefined,
       deadTime: deadTime(order),
       bussinessTimeList: businessTimes(order, call),
       applicableRule: RULE,
@@ -184,6 +184,7 @@ export function registerTickets({ open, signedIn }: Operations) {
   })
 }
 
+const isPaid = ({ status }: TicketOrder) => status !== ORDER_STATUS.unpaid && status !== ORDER_STATUS.cancelled
 const askedOrder = ({ user, data, query }: SignedInCall, name: string) => ownOrder(user.userId, query.text(name), data)
 const venueOf = ({ venueId }: TicketOrder, { data }: Call) => data.venues.find(({ id }) => id === venueId)!
 const deadTime = ({ createdAt }: TicketOrder) => dateTimeText(createdAt + VALID_DAYS * DAY)
