@@ -84,15 +84,15 @@ const poster = () =>
     { colors: LILAC, ink: VIOLET, strength: 0.08, isDown: true },
     text('我的年度运动报告', 375, 76, 52, { weight: 800 }) +
       sheet(750, 1394) +
-      rect(52, 234, 646, 236, '#efeaff', 20) +
-      text('我的 2025 年', 68, 264, 30, { align: 'start', weight: 800 }) +
-      text('运动标签', 284, 264, 24, { align: 'start', color: VIOLET }) +
+      rect(52, 246, 646, 224, '#efeaff', 20) +
+      text('我的2025年', 68, 276, 30, { align: 'start', weight: 800 }) +
+      text('运动标签', 250, 277, 24, { align: 'start', color: VIOLET }) +
       rect(86, 490, 580, 440, '#f3f0ff', 20, `stroke="${INK}" stroke-width="4"`) +
       stroke('M256 972V1040M540 972V1040', '#d8cff5', 3) +
       stroke('M70 1078H680', '#e4dcfb', 3, 'stroke-dasharray="4 12"') +
       disc(156, 1192, 82, '#f3f0ff') +
-      text('长按识别', 268, 1170, 30, { align: 'start' }) +
-      text('生成你的年度报告', 268, 1214, 26, { align: 'start', weight: 400, color: SECOND }) +
+      text('长按查看', 268, 1170, 30, { align: 'start' }) +
+      text('你的2025年度高光时刻', 268, 1214, 26, { align: 'start', weight: 400, color: SECOND }) +
       emojiAt('trophy', 556, 1136, 108),
   )
 

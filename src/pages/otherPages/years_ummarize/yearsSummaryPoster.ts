@@ -39,6 +39,7 @@ export function yearsSummaryPoster(
         text(badge.words, left, top + 8, {
           color: badge.color,
           fontSize: 22,
+          lineHeight: 30,
           fontWeight: 'bold',
           width,
           maxLines: 1,
