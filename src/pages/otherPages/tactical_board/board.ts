@@ -57,7 +57,8 @@ const LAYOUTS: Record<Mode, Record<Team, [x: number, y: number][]>> = {
     blue: [
       [-10, 85],
       [10, 85],
-      [0, 95],
+      // Further left the next one, held back by the edge, would hide him.
+      [20, 95],
       [-10, 105],
       [10, 105],
     ],

@@ -55,10 +55,10 @@ export function yearsSummaryPoster(
     width: 750,
     height: 1394,
     views: [
-      picture(yearPicture('share-poster-bg2'), [0, 0, 750, 1394]),
+      { ...picture(yearPicture('share-poster-bg2'), [0, 0, 750, 1394]), isNeeded: true },
       picture(year.avatar, [LEFT, 176, 60, 60], 30),
       text(`@${year.nickName}`, 140, 188, { color: INK, fontSize: 26, fontWeight: '500', width: 540, maxLines: 1 }),
-      picture(createShareImage, [96, 500, 560, 420]),
+      { ...picture(createShareImage, [96, 500, 560, 420]), isNeeded: true },
       ...figure(74, '参与活动', year.actNum, '次'),
       ...figure(282, '运动总时长', year.sportMin, '分钟'),
       ...figure(566, '与朗跃相识', year.meetDay, '天'),
