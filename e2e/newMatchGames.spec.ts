@@ -35,6 +35,7 @@ test('a player scores his game of three sets, and corrects it', async ({ app, pa
   await enter(left, 21)
   await app.button('下一局').tap()
   await app.says('进入第2局')
+  await page.reload()
   // The teams change ends: who stands on the left now is the second team.
   await app.button('交换场地').tap()
   await enter(left, 16)
@@ -63,6 +64,7 @@ test('a player scores his game of three sets, and corrects it', async ({ app, pa
   ])
   await expect(page.getByText('胜利')).toBeVisible()
   await app.goBack()
+  await page.getByRole('tab', { name: '对阵' }).tap()
   await expect(card).toContainText('2 : 0')
 })
 

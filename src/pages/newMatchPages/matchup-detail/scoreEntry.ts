@@ -1,8 +1,9 @@
-import { reactive, shallowRef } from 'vue'
+import { reactive, shallowRef, watch } from 'vue'
 import { showToast } from '@/common/util'
 import { useChange } from '@/libs/change'
 import { exclusive } from '@/libs/exclusive'
 import { usePage } from '@/libs/page'
+import { getStorage, removeStorage, setStorage } from '@/platform/storage'
 import {
   type Doubt,
   doubtAboutEnd,
@@ -46,11 +47,27 @@ interface Options {
   onSaved: (sets: PlayedSet[]) => void
 }
 
-/** The sets of a game while it is scored. They stay on the phone until it is over. */
+interface Entry {
+  sets: PlayedSet[]
+  /** On the wheels. */
+  entered: PlayedSet
+}
+
+declare module '@/platform/storage' {
+  interface Stored {
+    [entry: `newMatch:game:${string}`]: Entry
+  }
+}
+
+/** The sets of a game while it is scored. They stay on the phone until it is over, also when the page is left. */
 export function useScoreEntry({ scheduleId, game, rule, referee, isCorrection, onSaved }: Options) {
   const page = usePage()
-  const sets = shallowRef(setsOf(game))
-  const entered = reactive<PlayedSet>({ ...firstSet() })
+  const key = `newMatch:game:${scheduleId}` as const
+  const kept = isCorrection ? undefined : getStorage(key)
+  const sets = shallowRef(kept?.sets ?? setsOf(game))
+  const entered = reactive<PlayedSet>({ ...(kept?.entered ?? firstSet()) })
+
+  if (!isCorrection) watch([sets, entered], () => setStorage(key, { sets: sets.value, entered }))
 
   function firstSet() {
     const last = sets.value.at(-1)
@@ -120,6 +137,7 @@ export function useScoreEntry({ scheduleId, game, rule, referee, isCorrection, o
     const isStored = sets.value.some(({ roundNo }) => roundNo === entered.roundNo)
     if (isStored || entered.scoreA || entered.scoreB) sets.value = withSet(sets.value, { ...entered })
     if (!(await send(resultOf(scheduleId, rule, sets.value, referee)))) return
+    removeStorage(key)
     onSaved(sets.value)
     void showToast('记分完成')
   }
