@@ -114,16 +114,16 @@ function freePositions(match: NewMatch) {
   return all.filter((position) => !taken.includes(position))
 }
 
-/** Takes the position, or waits when all are taken. */
+/** Takes the position; without one he waits, which makes sense only when all are taken. */
 export function signUp(match: NewMatch, { userId }: User, position: number, realName: string, time: number) {
   const free = freePositions(match)
-  if (free.length && !free.includes(position)) fail('该号位已被选择，请重新选择')
-  const state = free.length ? 'CONFIRMED' : 'WAITING'
+  if (position && !free.includes(position)) fail('该号位已被选择，请重新选择')
+  if (!position && free.length) fail('还有空余号位，请选择号位')
   match.signups.push({
     id: ++match.lastId,
     userId,
-    position: free.length ? position : 0,
-    state,
+    position,
+    state: position ? 'CONFIRMED' : 'WAITING',
     realName,
     time,
     reason: '',
