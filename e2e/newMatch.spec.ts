@@ -61,7 +61,8 @@ test('a player takes a position under his real name, and leaves it again', async
   expect(matchOf(app, 2).signups.at(-1)).toMatchObject({ state: 'EXITED', reason: '养伤' })
 })
 
-test('of two players who want the same position one gets it, and the other sees that', async ({ app }) => {
+test('of two players who want the last position one gets it, and the other may wait', async ({ app }) => {
+  matchOf(app, 1).form.maxParticipantCount = 5
   const other = await app.otherPhone()
   await app.signInAs(8)
   await other.signInAs(10)
@@ -74,7 +75,33 @@ test('of two players who want the same position one gets it, and the other sees 
   await other.button('确定报名').tap()
   await other.says('该号位已被选择，请重新选择')
   await expect(other.top.getByRole('listitem').filter({ hasText: '3号' })).toContainText('木木')
-  expect(matchOf(app, 1).signups.filter(({ position }) => position === 3)).toHaveLength(1)
+  await other.button('确定报名').tap()
+  await other.button('加入候补').tap()
+  await other.says('已加入候补')
+  expect(matchOf(app, 1).signups.slice(-2)).toMatchObject([{ position: 3 }, { position: 0, state: 'WAITING' }])
+})
+
+test('who reopens a running match is warned, and sees who has left before he starts it again', async ({ app }) => {
+  const other = await app.otherPhone()
+  await app.signInAs(7)
+  await other.signInAs(2)
+  for (const phone of [app, other]) await phone.open(detail(3))
+  await expect(other.button('比赛中')).toBeDisabled()
+  await app.button('更多').tap()
+  await app.button('恢复可报名').tap()
+  await expect(app.page.getByText(/已记的比分将被清空/)).toBeVisible()
+  expect(matchOf(app, 3).statusCode).toBe('PLAYING')
+  await app.button('恢复报名').tap()
+  await app.says('已恢复可报名')
+
+  await other.top.getByRole('tab', { name: '对阵' }).tap()
+  await expect(other.button('预览对阵')).toBeEnabled()
+  await other.top.getByRole('tab', { name: '比赛' }).tap()
+  await other.button('退赛').tap()
+  await other.button('确认退赛').tap()
+  await other.says('退赛成功')
+  await app.button('开启').tap()
+  await expect(app.page.getByRole('dialog', { name: '将开启7人转' })).toBeVisible()
 })
 
 test('an organiser puts his players in order, exchanges two, draws lots and takes one out', async ({ app }) => {

@@ -80,7 +80,14 @@ export function useEventActions(event: RecordLoader<MatchDetailView>, popups: Su
     managePlayers: () => page.open('/pages/newMatchPages/manage-players', { matchEventId: matchEventId() }),
 
     closeSignup: () => changeStatus('SIGNUP_END', '报名已截止'),
-    reopenSignup: () => changeStatus('SIGNUP_ING', '已恢复可报名'),
+
+    async reopenSignup() {
+      // The next start makes new games.
+      const question = { yes: '恢复报名', no: '点错了', isCareful: true }
+      const warning = '比赛已开启，恢复报名后须重新开启，届时已记的比分将被清空，是否恢复报名?'
+      if (current().matchEvent.statusCode === 'PLAYING' && !(await page.ask(warning, question))) return
+      await changeStatus('SIGNUP_ING', '已恢复可报名')
+    },
 
     async end() {
       const onYes = () => sendStatus('FINISHED')
@@ -101,7 +108,11 @@ export function useEventActions(event: RecordLoader<MatchDetailView>, popups: Su
     },
 
     async start() {
-      const players = current().signupCount
+      // Players may have come and gone since the page was opened.
+      const now = await page.wait(fetchMatchDetail(matchEventId()))
+      if (!now) return
+      event.record.value = now
+      const players = now.signupCount
       if (players < FEWEST_PLAYERS) return void page.ask('8人转模式最少需要4人哦', { title: '', yes: '好的', no: '' })
       if (await popups.askStart({ players, onStart: sendStart })) finish('比赛已开启')
     },
