@@ -50,6 +50,12 @@ export function usePlayerActions({ matchEventId, askReason, onDone }: Surroundin
     events.emit('newMatchPages-changed', matchEventId)
   }
 
+  /** What was refused goes by a list that others have changed meanwhile. */
+  function end(reply: unknown, text: string) {
+    if (reply) finish(text)
+    else events.emit('newMatchPages-changed', matchEventId)
+  }
+
   return {
     drawResultPlayers,
 
@@ -57,11 +63,11 @@ export function usePlayerActions({ matchEventId, askReason, onDone }: Surroundin
       const updates = order.flatMap(({ matchSignupId, positionNo: signupOrderNo }) =>
         matchSignupId === undefined ? [] : [{ matchSignupId, signupOrderNo }],
       )
-      if (await sendOrder({ updates })) finish('排序成功')
+      end(await sendOrder({ updates }), '排序成功')
     },
 
     async exchange(first: MatchPlayer, second: MatchPlayer) {
-      if (await sendExchange(first, second)) finish('交换成功')
+      end(await sendExchange(first, second), '交换成功')
     },
 
     async draw(players: MatchPlayer[]) {
