@@ -94,7 +94,9 @@ function listed(call: Call) {
     REFEREE_ONLY: (match) => isReferee(match, call),
   }
   const all = (match: NewMatch) => isOwn(match) || isPlayer(match, call) || isReferee(match, call)
-  const isAsked = queries[call.query.text('queryType')] ?? all
+  const queryType = call.query.text('queryType')
+  if (queryType !== 'RECENT_7_DAYS' && !call.user) fail('请先登录', 403)
+  const isAsked = queries[queryType] ?? all
   const status = call.query.text('statusCode')
   return call.data.newMatches.filter(
     (match) =>

@@ -49,7 +49,9 @@ export function registerReferees({ open, signedIn }: Operations) {
     const { match, game } = gameOf(call)
     const { userId } = call.user
     const isPlaying = isIn(match, game, userId)
-    if (match.statusCode !== 'PLAYING' && !isOver(game)) fail('比赛未开启')
+    if (match.statusCode !== 'PLAYING' && !isOver(game)) {
+      fail(match.statusCode === 'FINISHED' ? '比赛已结束' : '比赛未开启')
+    }
     if (game.seat && game.seat.userId !== userId) {
       // Who was given the seat may not have come; the players go on without him.
       if (!game.seat.isGiven || !isPlaying) fail('这场比赛已有裁判')

@@ -28,6 +28,8 @@ export function useGameRecords(
 
   const games = usePagedList({
     async load(paging, asked: Question) {
+      // Whose games would that be?
+      if (!asked.frontUserId) return null
       const reply = await fetchGames({ ...asked, ...paging })
       return reply && { ...reply, rest: reply.statistics }
     },
