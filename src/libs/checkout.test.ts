@@ -254,6 +254,29 @@ describe('nobody pays twice', () => {
     expect(getStorage('openOrders')).toEqual([])
   })
 
+  it.each([
+    ['was not paid', 0, 2],
+    ['was paid', 1, 1],
+  ])(
+    'tells by how the user stands whether a payment %s that the phone dropped the app behind',
+    async (_, now, orders) => {
+      let paid = 0
+      const kind = { getStatus: undefined, getStanding: async () => paid }
+      const { pay } = openPage(kind)
+      vi.mocked(requestPayment).mockImplementationOnce(() => new Promise(() => {}))
+      void pay()
+      await vi.advanceTimersByTimeAsync(1000)
+      const left = getStorage('openOrders')!
+      stack.length = 0
+      masks.length = 0
+      activityId += 1
+      setStorage('openOrders', [{ ...left[0]!, subject: activityId }])
+      paid = now
+      expect(await openPage(kind).pay()).toBe('paid')
+      expect(createOrder).toHaveBeenCalledTimes(orders)
+    },
+  )
+
   it('remembers a payment whose page was left before the server confirmed it', async () => {
     status = 1
     const { page, pay } = openPage()

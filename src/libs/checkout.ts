@@ -89,10 +89,10 @@ export function useCheckout(kind: OrderKind) {
     const earlier = note && (await settleEarlier(step, note))
     if (earlier) return earlier
     const standing = await page.hold(() => standingOf(step))
-    const order = standing === null ? null : await placeOrder(step, standing)
+    const order = standing !== null && (await placeOrder(step, standing))
     if (!order) return { outcome: 'refused' }
     if (!isPaidByPhone(step.way)) return { outcome: 'paid', order }
-    if (isPayable(order)) return pay(step, order)
+    if (isPayable(order)) return pay(step, order, standing)
     // Without a number to pay under, only how the user stands tells that nothing was due.
     const now = kind.getStanding ? await replyOf(standingOf(step)) : null
     return { outcome: now !== null && now !== standing ? 'paid' : tell('failed', FAILED), order }
@@ -118,34 +118,39 @@ export function useCheckout(kind: OrderKind) {
     return order
   }
 
-  async function pay<Order extends object>(step: Step<Order>, order: Order): Promise<CheckoutEnd<Order>> {
+  async function pay<Order extends object>(
+    step: Step<Order>,
+    order: Order,
+    standing: string,
+  ): Promise<CheckoutEnd<Order>> {
     if (isGone) {
       await withdraw(step, (order as Order & PayOrderParams).orderSn)
       return { outcome: 'over', order }
     }
-    const end = await page.hold(() => payOrder(step, order as Order & PayOrderParams), '支付中')
+    const end = await page.hold(() => payOrder(step, order as Order & PayOrderParams, standing), '支付中')
     return end ?? { outcome: 'failed', order }
   }
 
   async function payOrder<Order extends object>(
     step: Step<Order>,
     order: Order & PayOrderParams,
+    standing: string,
   ): Promise<CheckoutEnd<Order>> {
     const { orderSn } = order
     const askStatus = kind.getStatus && (() => kind.getStatus!({ orderNo: orderSn }))
-    remember(step, { state: 'open', orderSn }, order)
+    remember(step, { state: 'open', orderSn, standing }, order)
     let isReported: boolean
     try {
       isReported = await askProvider(order, step.way)
     } catch (error) {
       log.info('payment not made', error)
-      return giveUp(step, order, askStatus)
+      return giveUp(step, order, standing, askStatus)
     }
     if (!askStatus) {
       forget(step)
       return { outcome: isReported ? 'paid' : tell('failed', FAILED), order }
     }
-    if (isReported) remember(step, { state: 'reported', orderSn }, order)
+    if (isReported) remember(step, { state: 'reported', orderSn, standing }, order)
     const { result, reply } = await queryOrder(askStatus, read)
     if (result === 'success' || result === 'error') forget(step)
     if (result === 'success') return { outcome: 'paid', order, status: reply }
@@ -156,6 +161,7 @@ export function useCheckout(kind: OrderKind) {
   async function giveUp<Order extends object>(
     step: Step<Order>,
     order: Order & PayOrderParams,
+    standing: string,
     askStatus?: () => Promise<StatusReply>,
   ): Promise<CheckoutEnd<Order>> {
     const { orderSn } = order
@@ -165,7 +171,7 @@ export function useCheckout(kind: OrderKind) {
       forget(step)
       return { outcome: 'paid', order, status }
     }
-    remember(step, { state: 'cancelled', orderSn })
+    remember(step, { state: 'cancelled', orderSn, standing })
     // Not known is not open: then it is withdrawn before the next order.
     if (status !== null) await withdraw(step, orderSn)
     return { outcome: tell('cancelled', polled ? FAILED : (step.cancelText ?? '已取消支付')), order }
@@ -192,7 +198,8 @@ export function useCheckout(kind: OrderKind) {
     }
     if (!result && note.state === 'sent') return { outcome: tell('failed', NO_REPLY) }
     if (!result && note.state === 'reported') return { outcome: tell('failed', FAILED) }
-    if (!result && note.state === 'open' && memory?.order && isSame) return pay(step, memory.order as Order)
+    if (!result && note.state === 'open' && memory?.order && isSame)
+      return pay(step, memory.order as Order, note.standing)
     if (!result) await withdraw(step, note.orderSn)
     forget(step)
     return undefined
@@ -212,7 +219,9 @@ export function useCheckout(kind: OrderKind) {
     }
     const now = await replyOf(standingOf(note))
     if (now === null) return {}
-    return { result: now === note.standing ? 'error' : 'success' }
+    if (now !== note.standing) return { result: 'success' }
+    // An order that exists may still be paid; one that never arrived is over.
+    return { result: orderSn ? undefined : 'error' }
   }
 
   /** As text; null when it is not known. */
@@ -232,13 +241,9 @@ export function useCheckout(kind: OrderKind) {
   /** A form that is opened again is another one, whatever it holds. */
   const formOf = ({ form }: { form?: object }) => `${id} ${JSON.stringify(form)}`
 
-  function remember(
-    step: Step<object>,
-    state: Pick<OrderNote, 'state'> & Partial<Pick<OrderNote, 'orderSn' | 'standing'>>,
-    order?: object,
-  ) {
+  function remember(step: Step<object>, state: Pick<OrderNote, 'state' | 'orderSn' | 'standing'>, order?: object) {
     begun.set(memoryKey(step), { form: formOf(step), order })
-    keepNote({ standing: '', people: step.people ?? [], ...keyOf(step), ...state })
+    keepNote({ people: step.people ?? [], ...keyOf(step), ...state })
   }
 
   /** Also for what the user gets without another checkout: a later purchase is not the one that was open. */
