@@ -62,6 +62,14 @@ it.each<[string, Reply[], boolean]>([
   ['a plain list gives an empty page', [[1, 2], []], false],
   ['a plain list gives a short page', [[1, 2], [3]], false],
   [
+    'a plain list comes whole each time',
+    [
+      [1, 2, 3],
+      [1, 2, 3],
+    ],
+    false,
+  ],
+  [
     'not before',
     [
       [1, 2],

@@ -87,7 +87,9 @@ export function usePagedList<Row, Question = undefined, Rest = undefined>({
     isLoaded.value = true
     isOutdated.value = false
     total.value = page.total ?? list.value.length
-    isHave.value = rows.length > 0 && (page.total === undefined ? rows.length >= size : list.value.length < page.total)
+    // Some operations answer the whole list, whichever page is asked for.
+    const isMore = page.total === undefined ? fresh.length > 0 && rows.length >= size : list.value.length < page.total
+    isHave.value = rows.length > 0 && isMore
   }
 
   /** Begins again with the first page, for the first load, other filters and a pull-down alike. */

@@ -10,17 +10,19 @@ const UNBOUND = 2
 
 type VenuePlace = Pick<VenueApplication, 'placeName' | 'address' | 'longitude' | 'latitude' | 'city' | 'region'>
 
-/** Lets an operator pick his venue on the map. Nothing when he leaves, or when somebody has it already. */
+/** Lets an operator pick his venue on the map, or again the one at `own`. Nothing when he leaves, or when somebody has it already. */
 export function useVenuePlace() {
   const page = usePage()
 
-  return exclusive(async (): Promise<VenuePlace | undefined> => {
+  return exclusive(async (own?: string): Promise<VenuePlace | undefined> => {
     const place = await pickPlaceNearUser()
     if (!place) return
     const { name: placeName, address, longitude, latitude } = place
-    const reply = await page.wait(venueIsBound({ address }))
-    if (reply === null) return
-    if (valueFrom(reply) !== UNBOUND) return void showToast('场馆已被绑定，请选择其他场馆')
+    if (address !== own) {
+      const reply = await page.wait(venueIsBound({ address }))
+      if (reply === null) return
+      if (valueFrom(reply) !== UNBOUND) return void showToast('场馆已被绑定，请选择其他场馆')
+    }
     const { city, country } = captureLocation(place)
     return { placeName, address, longitude, latitude, city: city ?? '', region: country ?? '' }
   })
