@@ -110,7 +110,7 @@ export function useEventActions(event: RecordLoader<MatchDetailView>, popups: Su
     async start() {
       // Players may have come and gone since the page was opened.
       const now = await page.wait(fetchMatchDetail(matchEventId()))
-      if (!now) return
+      if (!now || !page.isTop) return
       event.record.value = now
       const players = now.signupCount
       if (players < FEWEST_PLAYERS) return void page.ask('8人转模式最少需要4人哦', { title: '', yes: '好的', no: '' })
