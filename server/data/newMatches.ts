@@ -136,7 +136,7 @@ export function withdraw(match: NewMatch, signup: Signup, reason: string) {
   fillUp(match)
 }
 
-/** Who waits moves up; where places were taken away, the last players wait again. */
+/** Who waits moves up. Where positions were taken away, their players get others. */
 export function fillUp(match: NewMatch) {
   for (const signup of players(match)) {
     if (signup.position > match.form.maxParticipantCount) Object.assign(signup, { state: 'WAITING', position: 0 })

@@ -3,7 +3,7 @@ import type { Id, PageResult } from '@/common/request'
 import { clubWith } from '../../access'
 import { type Call, fail, type Operations, pageOf, type SignedInCall } from '../../call'
 import { managesClub } from '../../data/clubs'
-import { fillUp, isStarted, type NewMatch, newMatch, signupOf, startOf } from '../../data/newMatches'
+import { fillUp, isStarted, type NewMatch, newMatch, players, signupOf, startOf } from '../../data/newMatches'
 import { eventRecord } from '../../records/newMatch'
 import { DAY } from '../../time'
 import { registerReferees } from './referees'
@@ -38,7 +38,10 @@ export function registerNewMatch(operations: Operations) {
   signedIn('POST /match/api/match/events/update', (call): void => {
     const match = ownEventOf(call)
     if (isStarted(match)) fail('比赛已开启，无法修改')
-    match.form = formOf(call)
+    const form = formOf(call)
+    const { length } = players(match)
+    if (form.maxParticipantCount < length) fail(`已有${length}人报名，人数不能少于${length}人`)
+    match.form = form
     fillUp(match)
   })
 

@@ -1,7 +1,7 @@
 import type { AssignStrategy, RefereeRecord } from '@/pages/newMatchPages/service/records'
 import type { Id, PageResult } from '@/common/request'
 import { fail, type Operations, pageOf, type SignedInCall } from '../../call'
-import { type Game, isOver, type NewMatch, players, type Referee } from '../../data/newMatches'
+import { type Game, isOver, isStarted, type NewMatch, players, type Referee } from '../../data/newMatches'
 import { pick } from '../../pick'
 import { refereeRecord } from '../../records/newMatch'
 import { eventOf, eventWhere, ownedBy, ownEventOf } from './index'
@@ -41,7 +41,7 @@ export function registerReferees({ open, signedIn }: Operations) {
 
   signedIn('POST /match/api/match/referees/assign', (call): void => {
     const match = ownEventOf(call)
-    if (match.statusCode !== 'PLAYING') fail('比赛未开启，暂无待完成对阵')
+    if (!isStarted(match)) fail('比赛未开启，暂无待完成对阵')
     assign(match, call.query.text('assignStrategy') as AssignStrategy)
   })
 
@@ -49,9 +49,8 @@ export function registerReferees({ open, signedIn }: Operations) {
     const { match, game } = gameOf(call)
     const { userId } = call.user
     const isPlaying = isIn(match, game, userId)
-    if (match.statusCode !== 'PLAYING' && !isOver(game)) {
-      fail(match.statusCode === 'FINISHED' ? '比赛已结束' : '比赛未开启')
-    }
+    // Who has ended the match too early can still have its last games scored.
+    if (!isStarted(match)) fail('比赛未开启')
     if (game.seat && game.seat.userId !== userId) {
       // Who was given the seat may not have come; the players go on without him.
       if (!game.seat.isGiven || !isPlaying) fail('这场比赛已有裁判')
