@@ -22,6 +22,8 @@ export interface OrderKind {
   getStatus?: (query: { orderNo: string }) => Promise<StatusReply>
   /** How an answer of `getStatus` reads, where 3 is not "paid" or 0 not "failed". */
   read?: (reply: StatusReply) => OrderPollResult | undefined
+  /** Who has paid by the provider's word is done, though the server may learn of it later. */
+  trustsProvider?: boolean
   /**
    * How the user stands: a count of entries, a balance, an end date; null when it is not known. Read before the order,
    * and again when its reply got lost: what has changed tells that the order took effect.
@@ -152,8 +154,9 @@ export function useCheckout(kind: OrderKind) {
     }
     if (isReported) remember(step, { state: 'reported', orderSn, standing }, order)
     const { result, reply } = await queryOrder(askStatus, read)
-    if (result === 'success' || result === 'error') forget(step)
-    if (result === 'success') return { outcome: 'paid', order, status: reply }
+    const isPaid = result === 'success' || (result === 'exception' && isReported && kind.trustsProvider)
+    if (isPaid || result === 'error') forget(step)
+    if (isPaid) return { outcome: 'paid', order, status: reply }
     return { outcome: tell('failed', FAILED), order }
   }
 

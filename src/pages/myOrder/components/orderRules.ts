@@ -4,6 +4,7 @@ import type { RefundDetail, TicketsOrder } from '@/api/tickets'
 const BOOKING = 1
 const PARTNER_GYM = 2
 
+export const UNPAID = 1
 export const TO_USE = 2
 export const TO_EVALUATE = 3
 export const REFUNDED = 4
@@ -14,7 +15,7 @@ const REFUNDING = 11
 const REFUND_FAILED = 12
 
 export const orderStatusMap: Record<number, string | undefined> = {
-  1: '待支付',
+  [UNPAID]: '待支付',
   [TO_USE]: '待使用',
   [TO_EVALUATE]: '待评价',
   [REFUNDED]: '已退款',

@@ -3,10 +3,9 @@ import { cancelVenueOrder, getVenueOrderDetail } from '@/api/venue'
 import { type Id, isSame } from '@/common/request'
 import type { OrderKind } from '@/libs/checkout'
 import { replyOf } from '@/libs/request'
-import { isBooking } from './orderRules'
+import { isBooking, UNPAID } from './orderRules'
 
 const ANY_STATUS = 0
-const UNPAID = 1
 const CANCELLED = 9
 
 /** The number of the user's latest order that holds it and was paid: "" for none, null when that is not known. */
@@ -27,6 +26,7 @@ const venueOrder = {
     if (status === undefined || status === UNPAID) return undefined
     return status === CANCELLED ? 'error' : 'success'
   },
+  trustsProvider: true,
 } satisfies Partial<OrderKind>
 
 export const ticketOrder: OrderKind = {
