@@ -61,6 +61,41 @@ test('who leaves the payment gives the courts back, and may pay after all', asyn
   expect(app.paidAmounts).toEqual([84])
 })
 
+test('who has paid is told so, though the server learns of it late', async ({ app }) => {
+  await app.store({ TOKEN: 'user-7', simulatedPhone: { payment: 'silent' } })
+  await app.open('/pages/myOrder/chooseDate?id=1')
+  await hour(app, '1号场 18:00-19:00').tap()
+  await app.button('立即预约').tap()
+  await app.button('立即支付').tap()
+  await app.button('确认支付').click()
+  await app.skipTo(app.page.getByText('支付成功'))
+  await app.skipTo(app.top.getByText('待支付'))
+  app.settleLastOrder()
+  await app.skipTo(app.top.getByText('待使用'))
+})
+
+test('hours that changed their price meanwhile can be booked at the new one', async ({ app }) => {
+  await app.signInAs(SUNNY)
+  await app.open('/pages/myOrder/chooseDate?id=1')
+  await hour(app, '1号场 18:00-19:00').tap()
+  await app.button('立即预约').tap()
+  app.server.world.venues[0]!.minPrice = 100
+  await app.button('立即支付').tap()
+  await app.paySheet.getByText('个人钱包').click()
+  await app.button('确认支付').click()
+  await app.says('价格有变，请重新下单')
+  // The first press closes the pay sheet.
+  await app.goBack()
+  await app.goBack()
+  await expect(app.top).toContainText('总价：￥140.00')
+  await app.button('立即预约').tap()
+  await app.button('立即支付').tap()
+  await app.paySheet.getByText('个人钱包').click()
+  await app.button('确认支付').click()
+  await expect(app.top).toContainText('待使用')
+  expect(app.userOf(SUNNY).wallet).toBe(380)
+})
+
 test('staff of the partner bank pay from their quota', async ({ app }) => {
   await app.signInAs(BANK_STAFF)
   await app.open('/pages/myOrder/chooseDate?id=1&importType=cmb')
