@@ -5,7 +5,7 @@ import type { World } from '.'
 import { type CourtHour, courtHours, demandOn, isTakenByOthers } from './courts'
 import { sport } from './sports'
 import { sell } from './ticketPurchase'
-import { ORDER_KIND, ORDER_STATUS, type TicketOrder } from './ticketOrders'
+import { type CourtBooking, ORDER_KIND, ORDER_STATUS, type TicketOrder } from './ticketOrders'
 import type { Venue } from './venues'
 
 export const DAYS_AHEAD = 7
@@ -17,6 +17,8 @@ export interface CourtDay {
   date: string
 }
 
+type AskedHour = Pick<CourtHour, 'siteNo' | 'beginTime'>
+
 interface Chance {
   hour: CourtHour
   isFree: boolean
@@ -26,9 +28,7 @@ interface Chance {
 export function courtsOn({ venue, sportId, date }: CourtDay, data: World): Chance[][] {
   const demand = demandOn(venue, sportId, date)
   if (demand === 'closed' || !venue.sportIds.includes(sportId)) return []
-  const booked = data.ticketOrders.filter(
-    (order) => order.venueId === venue.id && order.booking?.sportId === sportId && order.booking.date === date,
-  )
+  const booked = bookingsOn({ venue, sportId, date }, data)
   const isBooked = (hour: CourtHour) => booked.some((order) => isHeld(order, data) && holds(order, hour))
   const now = data.now()
   const isOpen = ({ beginTime }: CourtHour) =>
@@ -38,7 +38,12 @@ export function courtsOn({ venue, sportId, date }: CourtDay, data: World): Chanc
   )
 }
 
-const holds = ({ booking }: TicketOrder, { siteNo, beginTime }: Pick<CourtHour, 'siteNo' | 'beginTime'>) =>
+const bookingsOn = ({ venue, sportId, date }: CourtDay, { ticketOrders }: World) =>
+  ticketOrders.filter(
+    ({ venueId, booking }) => venueId === venue.id && booking?.sportId === sportId && booking.date === date,
+  )
+
+const holds = ({ booking }: TicketOrder, { siteNo, beginTime }: AskedHour) =>
   booking?.hours.some((hour) => hour.siteNo === siteNo && hour.beginTime === beginTime)
 
 const { unpaid, toUse, used } = ORDER_STATUS
@@ -53,16 +58,17 @@ export function bookCourts(day: CourtDay, call: SignedInCall) {
   const { bookInfos = [], fullName = '', mobile = '' } = query.record<VenueOrderForm>()
   if (!bookInfos.length || bookInfos.length > MOST_HOURS) fail(`最多可同时预定${MOST_HOURS}个场次`)
   if (!mobile) fail('请填写手机号码')
-  // Who tries again means the same courts: what he left unpaid gives way.
-  for (const order of data.ticketOrders) {
-    const isOwn = order.userId === user.userId && order.venueId === venue.id
-    if (isOwn && order.booking && order.status === unpaid) cancelBooking(order, data)
+  const asked = bookInfos.map(({ siteNo, beginTime }): AskedHour => ({ siteNo: Number(siteNo), beginTime }))
+  // Who tries again, because a reply got lost, is not kept out by what he left unpaid.
+  for (const order of bookingsOn(day, data)) {
+    const isOwn = order.userId === user.userId && order.status === unpaid
+    if (isOwn && asked.some((hour) => holds(order, hour))) cancelBooking(order, data)
   }
   const chances = courtsOn(day, data).flat()
-  const hours = bookInfos.map(
+  const hours = asked.map(
     ({ siteNo, beginTime }) =>
-      chances.find(({ hour, isFree }) => isFree && hour.siteNo === Number(siteNo) && hour.beginTime === beginTime)
-        ?.hour ?? fail('所选场次已被预订，请重新选择'),
+      chances.find(({ hour, isFree }) => isFree && hour.siteNo === siteNo && hour.beginTime === beginTime)?.hour ??
+      fail('所选场次已被预订，请重新选择'),
   )
   return sell('预订场地', call, {
     type: ORDER_KIND.booking,
@@ -75,6 +81,10 @@ export function bookCourts(day: CourtDay, call: SignedInCall) {
     booking: { sportId, date, hours, fullName, mobile },
   })
 }
+
+/** The venues ask for a day's notice. */
+export const startsSoon = ({ date, hours }: CourtBooking, now: number) =>
+  hours.some(({ beginTime }) => momentOf(date, beginTime) < now + DAY)
 
 /** Gives the courts of an unpaid order back. */
 export function cancelBooking(order: TicketOrder, { orders }: World) {

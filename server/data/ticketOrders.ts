@@ -2,7 +2,7 @@ import type { RefundDetail } from '@/api/tickets'
 import type { World } from '.'
 import { fail } from '../call'
 import { pick } from '../pick'
-import { DAY, dateText, dateTimeText, HOUR, MINUTE } from '../time'
+import { DAY, dateText, dateTimeText, HOUR, MINUTE, momentOf } from '../time'
 import { type CourtHour, courtHours } from './courts'
 import { sport } from './sports'
 import { MAIN_USER, type User } from './users'
@@ -172,11 +172,16 @@ function refuseRefund(order: TicketOrder, cause: string, time: number) {
   order.status = S.refused
 }
 
-export function ordersOf(userId: number, { ticketOrders, orders }: World) {
+/** Nobody writes courts off: their time passes. */
+const isPlayed = ({ date, hours }: CourtBooking, now: number) =>
+  hours.every(({ endTime }) => momentOf(date, endTime) <= now)
+
+export function ordersOf(userId: number, { ticketOrders, orders, now }: World) {
   const own = ticketOrders.filter((order) => order.userId === userId)
   for (const order of own) {
     const isOver = order.status === S.unpaid && orders.find(order.ticketsOrderNo)?.state === 'failed'
     if (isOver) order.status = S.cancelled
+    if (order.status === S.toUse && order.booking && isPlayed(order.booking, now())) order.status = S.used
   }
   return own
 }

@@ -10,7 +10,7 @@ import type {
 } from '@/api/venue'
 import type { PayOrderParams } from '@/common/pay'
 import { type Call, fail, type Operations, type ReplyOf, type SignedInCall } from '../call'
-import { type CourtDay, bookCourts, cancelBooking, courtsOn, DAYS_AHEAD } from '../data/courtBooking'
+import { type CourtDay, bookCourts, cancelBooking, courtsOn, DAYS_AHEAD, startsSoon } from '../data/courtBooking'
 import { amountOf, ORDER_STATUS, ownOrder, startRefund } from '../data/ticketOrders'
 import { bookingVenueDetail } from '../records/venueRecords'
 import { refundRecord } from '../records/refundRecord'
@@ -68,8 +68,9 @@ export function registerVenueBooking({ open, signedIn }: Operations) {
   })
 
   signedIn('GET /store/api/tickets/order/refundYueSportOrder', (call): void => {
-    const { order } = askedBooking(call, 'ticketsOrderId')
+    const { order, booking } = askedBooking(call, 'ticketsOrderId')
     if (order.status !== ORDER_STATUS.toUse) fail('该订单当前不可退款')
+    if (startsSoon(booking, call.now)) fail('距开场不足 24 小时，不可退款')
     startRefund(order, call.query.text('refundCause'), call.now)
   })
 
