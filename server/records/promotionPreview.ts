@@ -1,11 +1,13 @@
-import type { PromotionPreviewItem } from '@/api/promotion'
+import type { PromotionPreviewItem, SketchedActivity } from '@/api/promotion'
 import { PROMOTION } from '@/common/enums'
 import type { ActivityCard } from '@/api/common'
-import { activityWith } from '../access'
+import { activityWith, organizingClub } from '../access'
 import type { Call } from '../call'
+import type { World } from '../data'
 import { type Promotion, positionsOf } from '../data/promotions'
 import { activityCard } from './activityCard'
 import { coachCard } from './coachCard'
+import { organizerRecord } from './organizer'
 import { placeItem } from './venueRecords'
 
 const SHOWN = 3
@@ -69,8 +71,15 @@ function ofCoach({ targetId }: Promotion, key: string, position: number, call: C
   const sportId = COACH_PLACES[key] ?? coach.sportId
   const rows = others(call, coach.sportId)
   const coachInfo = coachCard(coach, call)
-  if (sportId > 0) return [{ position, sportId, coachInfo, actInfo: rows[0]?.data }]
+  if (sportId > 0) return [{ position, sportId, coachInfo, actInfo: rows[0] && sketched(rows[0], call.data) }]
   if (key === 'indexBanner') return [{ position, sportId, coachInfo, actList: rows }]
   const colleagues = coaches.filter(({ id, sportId }) => id !== targetId && sportId === coach.sportId)
   return [{ position, sportId, coachInfo, coachList: colleagues.slice(0, SHOWN).map((one) => coachCard(one, call)) }]
+}
+
+/** The activity on whose page a coach is shown. */
+function sketched({ id, data: card }: Row, data: World): SketchedActivity {
+  const activity = activityWith(id, data)!
+  const { isBadge } = organizingClub(activity, data) ?? {}
+  return { ...card, ...organizerRecord(activity, data), pubChannel: 0, des: activity.settings.des, isBadge }
 }

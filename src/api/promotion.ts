@@ -13,6 +13,7 @@ import {
   post,
   type ValueReply,
 } from '@/common/request'
+import type { ActivityDetails } from './activity'
 import type { CoachListItem } from './coach'
 import type { ActivityCard } from './common'
 import type { PlaceItem } from './venue'
@@ -139,6 +140,12 @@ export interface PromotionPreviewInfo {
   phone?: string
 }
 
+/** The caption of a banner; for a coach the activity on whose page he is shown. */
+export type SketchedActivity = Partial<ActivityCard> &
+  Partial<Pick<ActivityDetails, 'organizerSex' | 'publisherName' | 'publisherAvatar' | 'pubChannel' | 'des'>> & {
+    isBadge?: number
+  }
+
 /** What a phone will show at one bought position. */
 export interface PromotionPreviewItem {
   /** 1 home recommendation, 2 home banner, 3 the sport's list, 4 third of all sports, 5 its search. */
@@ -146,7 +153,7 @@ export interface PromotionPreviewItem {
   /** 0 the recommendations; of a coach also -1 home banner, -3 coach banner, -4 coach recommendation. */
   sportId: number
   bannerHomeUrl?: string
-  actInfo?: Partial<ActivityCard>
+  actInfo?: SketchedActivity
   /** Activities, or the places of a store's order. */
   actList?: { id: Id; data?: ActivityCard }[] | PlaceItem[]
   coachInfo?: CoachListItem
