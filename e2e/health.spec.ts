@@ -102,6 +102,23 @@ test('a payment that arrives while the app is closed buys one check, not the nex
   await expect(app.provider).toBeVisible()
 })
 
+test('who leaves while his check is measured finds it in his history', async ({ app, page }) => {
+  await app.signInAs(LIN)
+  await app.open('/pages/healthyPages/ai_health_history')
+  await app.button('开始检测').click()
+  await expect(app.top).toContainText('AI心率检测')
+  await record(app)
+  const replies = await app.holdReplies('**/facePhys/startCheck')
+  await startCheck(app)
+  await expect.poll(() => replies.length).toBe(1)
+  await expect(async () => {
+    await page.goBack()
+    await expect(page).toHaveURL(/history$/, { timeout: 500 })
+  }).toPass()
+  replies[0]!()
+  await expect(app.top).toContainText('查看详情')
+})
+
 test('without a network the video stays for another try', async ({ app, page }) => {
   await app.signInAs(BEAR)
   await app.open(START)

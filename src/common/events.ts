@@ -39,6 +39,8 @@ export interface AppEvents {
   'matchPages-changed': Id
   /** The facts, players, games or referees of this match that stands on its own. */
   'newMatchPages-changed': Id
+  /** A heart check was measured. */
+  'ai_health_history-updateList': undefined
   /** He evaluated one: for every list of what waits for that. */
   'activity_select_list-updateList': undefined
 }

@@ -1,6 +1,7 @@
 import { ref, shallowRef } from 'vue'
 import { createCheckOrder, getFreeNum, getLastCheckRecord, getUseFree, startCheck } from '@/api/health'
 import { getOrderStatus } from '@/api/tickets'
+import { events } from '@/common/events'
 import type { PayWay } from '@/common/pay'
 import { type Id, isSame, valueFrom } from '@/common/request'
 import { showToast } from '@/common/util'
@@ -122,15 +123,18 @@ export function useHeartCheck() {
   async function uploadVideo(id: Id) {
     isPaying.value = false
     const outcome = await page.wait(() => measure(id), '检测中，请等待')
-    // The payment may have been settled while the app was closed: the next check needs one of its own.
-    if (outcome === 'measured') forget({ subject: '' })
+    if (outcome === 'measured') {
+      // Its payment may have been settled while the app was closed: the next check needs one of its own.
+      forget({ subject: '' })
+      events.emit('ai_health_history-updateList')
+    }
     // Without a reply the video stays for another try.
     void offer.reload()
-    if (!outcome || !page.isTop) return
+    if (!outcome) return
     isVideoReady.value = false
     if (outcome === 'noFace') return askForVideo('noFace')
     isGuideOpen.value = false
-    if (outcome === 'refused') return
+    if (outcome === 'refused' || !page.isTop) return
     void showToast('检测成功！正在跳转页面')
     void page.open('/pages/healthyPages/ai_health_result', { id })
   }
