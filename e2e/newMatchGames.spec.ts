@@ -105,3 +105,20 @@ test('a player finds his games by kind and period', async ({ app, page }) => {
   await app.button('确认').tap()
   await expect(page.getByText('暂无比分记录')).toBeVisible()
 })
+
+test('a score counts though its wheel still turns', async ({ app, page }) => {
+  const game = openGameOf(app, 3)
+  game.seat = { userId: 7, isGiven: true }
+  await app.signInAs(7)
+  await app.open(`/pages/newMatchPages/matchup-detail?matchEventId=3&scheduleId=${game.id}`)
+  const box = (await page.locator('.van-picker').first().boundingBox())!
+  const phone = await page.context().newCDPSession(page)
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...heights: number[]) =>
+    phone.send('Input.dispatchTouchEvent', { type, touchPoints: heights.map((y) => ({ x: box.x + 20, y: box.y + y })) })
+  await touch('touchStart', 110)
+  for (const height of [90, 70, 50, 30]) await touch('touchMove', height)
+  await touch('touchEnd')
+  await app.button('完成记分').tap()
+  await app.says('记分完成')
+  expect(game.sets[0]![0]).toBeGreaterThan(0)
+})

@@ -84,7 +84,7 @@ export function useEventActions(event: RecordLoader<MatchDetailView>, popups: Su
     async reopenSignup() {
       // The next start makes new games.
       const question = { yes: '恢复报名', no: '点错了', isCareful: true }
-      const warning = '比赛已开启，恢复报名后须重新开启，届时已记的比分将被清空，是否恢复报名?'
+      const warning = '比赛已开启，恢复报名后须重新开启，届时已记的比分将被清空，是否恢复报名？'
       if (current().matchEvent.statusCode === 'PLAYING' && !(await page.ask(warning, question))) return
       await changeStatus('SIGNUP_ING', '已恢复可报名')
     },
