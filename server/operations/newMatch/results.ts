@@ -69,20 +69,22 @@ interface UserGame {
 const isForSingles = ({ query }: Call) => query.text('matchType') === 'SINGLES'
 const isSingles = ({ teams }: Game) => teams[0].length === 1
 
-const gamesPlayed = ({ data, query }: Call, isForOne: boolean) =>
-  data.newMatches
+const heldMatches = ({ data }: Call) => data.newMatches.filter(({ statusCode }) => statusCode !== 'CANCELLED')
+
+const gamesPlayed = (call: Call, isForOne: boolean) =>
+  heldMatches(call)
     .flatMap((match) =>
       players(match)
-        .filter(({ userId }) => userId === query.number('frontUserId'))
+        .filter(({ userId }) => userId === call.query.number('frontUserId'))
         .flatMap(({ id }) => gamesOf(match, id))
         .map(({ game, won, lost }): UserGame => ({ match, game, isWon: won > lost })),
     )
     .filter(({ game }) => isSingles(game) === isForOne)
 
-const gamesRefereed = ({ data, query }: Call, isForOne: boolean) =>
-  data.newMatches
+const gamesRefereed = (call: Call, isForOne: boolean) =>
+  heldMatches(call)
     .flatMap((match) => match.games.filter(isOver).map((game): UserGame => ({ match, game })))
-    .filter(({ game }) => game.seat?.userId === query.number('frontUserId') && isSingles(game) === isForOne)
+    .filter(({ game }) => game.seat?.userId === call.query.number('frontUserId') && isSingles(game) === isForOne)
 
 /** A percentage. */
 const winRate = (games: UserGame[]) =>
