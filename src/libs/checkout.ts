@@ -63,6 +63,8 @@ interface CheckoutEnd<Order> {
   order?: Order
   /** The answer of `getStatus` that decided. */
   status?: StatusReply
+  /** Of a failed payment: whether the provider took the money, and only the server has not learnt of it. */
+  isReported?: boolean
 }
 
 const FAILED = '支付失败'
@@ -157,7 +159,7 @@ export function useCheckout(kind: OrderKind) {
     const isPaid = result === 'success' || (result === 'exception' && isReported && kind.trustsProvider)
     if (isPaid || result === 'error') forget(step)
     if (isPaid) return { outcome: 'paid', order, status: reply }
-    return { outcome: tell('failed', FAILED), order }
+    return { outcome: tell('failed', FAILED), order, isReported: isReported && result !== 'error' }
   }
 
   /** Some providers report a paid order as cancelled; at a desk the user may have paid with his phone. So the server is asked. */

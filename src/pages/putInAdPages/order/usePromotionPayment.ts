@@ -116,7 +116,7 @@ export function usePromotionPayment({ orderId, proType, activityId }: Placement)
 
   const pay = exclusive(async () => {
     if (payType.value === 'promotion' && isShort.value) return void fillUp()
-    const { outcome } = await checkout({
+    const { outcome, isReported } = await checkout({
       ...ANY_PLACEMENT,
       form: { orderId },
       way: payType.value,
@@ -127,7 +127,7 @@ export function usePromotionPayment({ orderId, proType, activityId }: Placement)
         return reply
       },
     })
-    if (outcome === 'cancelled') isKept = false
+    if (outcome === 'cancelled' || isReported === false) isKept = false
     if (outcome === 'paid') await finish()
   })
 
