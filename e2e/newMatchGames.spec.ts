@@ -78,12 +78,19 @@ test('the organiser tries out how players are paired, and starts with what he sa
   await app.button('等级说明').tap()
   await app.says('等级说明功能开发中～')
   await expect(page.getByRole('tab', { name: '报名先后' })).toHaveAttribute('aria-selected', 'true')
+  matchOf(app, 1).signups.find(({ userId }) => userId === 9)!.state = 'EXITED'
+  const start = async () => {
+    await app.button('以此对阵开启比赛').tap()
+    await app.button('确定').tap()
+  }
+  await start()
+  await app.says('选手名单已变化，请重新预览对阵')
+  await expect(page.getByText('第4场')).toBeHidden()
   await app.loseReply('/schedules/generate')
-  await app.button('以此对阵开启比赛').tap()
-  await app.button('确定').tap()
+  await start()
   await app.says('比赛已开启')
   await expect(page.getByRole('heading', { name: '赛事详情' })).toBeVisible()
-  expect(matchOf(app, 1)).toMatchObject({ statusCode: 'PLAYING', games: { length: 10 } })
+  expect(matchOf(app, 1)).toMatchObject({ statusCode: 'PLAYING', games: { length: 3 } })
 })
 
 test('a player finds his games by kind and period', async ({ app, page }) => {

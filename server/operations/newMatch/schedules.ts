@@ -82,12 +82,12 @@ function settingsOf(query: Query): GameSettings {
   }
 }
 
-/** The organiser's latest preview, made anew when the players have changed since. */
+/** The organiser's latest preview, if it still holds. */
 function planOf(match: NewMatch, { query, user, data }: SignedInCall) {
   const seen = query.flag('usePreviewResult') ? match.previews.get(user.userId) : undefined
   if (!seen) return preview(match, settingsOf(query), data.users)
   const present = players(match).map(({ id }) => id)
-  return present.join() === seen.players.join() ? seen : preview(match, seen.settings, data.users)
+  return present.join() === seen.players.join() ? seen : fail('选手名单已变化，请重新预览对阵')
 }
 
 function setsOf({ gameScores = [] }: Partial<GameResult>) {
