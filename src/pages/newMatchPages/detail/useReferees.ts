@@ -8,12 +8,14 @@ import {
   assignReferees,
   type AssignStrategy,
   cancelRefereeApply,
+  fetchMatchDetail,
   fetchRefereeList,
   type RefereeRecord,
   rejectReferee,
   removeReferee,
   updateAllowSelfReferee,
   WHOLE,
+  type YesNo,
 } from '../service'
 
 /** Each step with one referee, and the state that it leaves him in; none when he is taken off the list. */
@@ -32,7 +34,14 @@ export function useReferees(matchEventId: Id, { onDone, onFlag }: { onDone: () =
   const page = usePage()
 
   const sendApplication = useChange({ title: '申请中...', send: () => applyReferee({ matchEventId }) })
-  const sendFlag = useChange({ title: '更新中...', send: updateAllowSelfReferee })
+  const sendFlag = useChange({
+    title: '更新中...',
+    send: (allowSelfRefereeFlag: YesNo) => updateAllowSelfReferee({ matchEventId, allowSelfRefereeFlag }),
+    async isDone(flag) {
+      const now = await fetchMatchDetail(matchEventId)
+      return now && now.matchEvent.allowSelfRefereeFlag === flag
+    },
+  })
   const sendAssignment = useChange({
     title: '处理中...',
     send: (assignStrategy: AssignStrategy) => assignReferees({ matchEventId, assignStrategy }),
@@ -95,7 +104,7 @@ export function useReferees(matchEventId: Id, { onDone, onFlag }: { onDone: () =
 
     /** Whether players whose turn it is not may referee without having applied. */
     async allowSelfReferee(isAllowed: boolean) {
-      if (!(await sendFlag({ matchEventId, allowSelfRefereeFlag: isAllowed ? 'Y' : 'N' }))) return
+      if (!(await sendFlag(isAllowed ? 'Y' : 'N'))) return
       void showToast('更新成功')
       onFlag()
     },
