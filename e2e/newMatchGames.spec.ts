@@ -38,6 +38,7 @@ test('a player scores his game of three sets, and corrects it', async ({ app, pa
   await page.reload()
   // The teams change ends: who stands on the left now is the second team.
   await app.button('交换场地').tap()
+  await expect(app.button(/^第1局/)).toContainText('12:21')
   await enter(left, 16)
   await enter(right, 21)
   await left.getByRole('button', { name: /减一分/ }).tap()
