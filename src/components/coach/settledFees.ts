@@ -13,7 +13,7 @@ export const settledFeeTable = {
 /** Of a listing for so many coaches; one who is listed on his own has no places. */
 export function yearlyFee(owner: Owner, places = 0) {
   const { fee, places: included, placeFee } = settledFeeTable[owner]
-  return fee + (places - included) * placeFee
+  return fee + Math.max(0, places - included) * placeFee
 }
 
 /** More places until the listing ends. */

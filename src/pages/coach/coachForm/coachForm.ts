@@ -118,6 +118,14 @@ export function fieldsOf(record: Partial<CoachDetail> = {}, employer?: Employer)
   }
 }
 
+/** What was new has an id once it is stored: without it, it could not be deleted, and would be stored once more. */
+export function takeStored(entry: Entry, info: CoachDetail) {
+  const { places, honours, fees } = fieldsOf(info)
+  entry.info = info
+  Object.assign(entry.form, { places, honours })
+  entry.form.fees.forEach((fee, index) => (fee.id = fees[index]!.id))
+}
+
 /** What is sent: the coach as the server has him, with the form laid over it. */
 export function toBody({ form, info, employer }: Entry): CoachForm {
   const { objects, areas, placeMode, places, fees, honours, album, ...fields } = deepClone(form)
@@ -127,7 +135,7 @@ export function toBody({ form, info, employer }: Entry): CoachForm {
     objects: objects.join(),
     areas: areas.join('、'),
     addressSelectionType: placeMode,
-    coachAddressDtos: employer ? placesUnder(employer, places) : places,
+    coachAddressDtos: employer ? placesUnder(employer, places) : places.filter(({ address }) => address),
     feeStandardsList: fees.filter(({ active }) => active),
     honorCertificateList: honours,
     album: album.join(),
