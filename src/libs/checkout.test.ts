@@ -277,6 +277,24 @@ describe('nobody pays twice', () => {
     },
   )
 
+  it('tells by how the user stands what a provider that said "cancelled", or nothing, kept to itself', async () => {
+    let paid = 0
+    const { entry, pay } = openPage({ getStatus: undefined, getStanding: async () => paid })
+    vi.mocked(requestPayment).mockImplementationOnce(async () => {
+      paid++
+      throw new Error('requestPayment:fail cancel')
+    })
+    expect(await pay({ form })).toBe('paid')
+    vi.mocked(requestPayment).mockImplementationOnce(() => {
+      setTimeout(() => entry.raise('show', 'app'), 100)
+      return new Promise(() => {})
+    })
+    expect(await pay({ form })).toBe('failed')
+    paid++
+    expect(await pay({ form })).toBe('paid')
+    expect(createOrder).toHaveBeenCalledTimes(2)
+  })
+
   it('remembers a payment whose page was left before the server confirmed it', async () => {
     status = 1
     const { page, pay } = openPage()

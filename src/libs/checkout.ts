@@ -98,8 +98,7 @@ export function useCheckout(kind: OrderKind) {
     if (!isPaidByPhone(step.way)) return { outcome: 'paid', order }
     if (isPayable(order)) return pay(step, order, standing)
     // Without a number to pay under, only how the user stands tells that nothing was due.
-    const now = kind.getStanding ? await replyOf(standingOf(step)) : null
-    return { outcome: now !== null && now !== standing ? 'paid' : tell('failed', FAILED), order }
+    return { outcome: (await hasTakenEffect(step, standing)) ? 'paid' : tell('failed', FAILED), order }
   }
 
   /** Orders are remembered for their user: one that nobody is named for would not be found again, and paid twice. */
@@ -151,8 +150,10 @@ export function useCheckout(kind: OrderKind) {
       return giveUp(step, order, standing, askStatus)
     }
     if (!askStatus) {
+      // After mere silence the same order is offered again.
+      if (!isReported && !(await hasTakenEffect(step, standing))) return { outcome: tell('failed', FAILED), order }
       forget(step)
-      return { outcome: isReported ? 'paid' : tell('failed', FAILED), order }
+      return { outcome: 'paid', order }
     }
     if (isReported) remember(step, { state: 'reported', orderSn, standing }, order)
     const { result, reply } = await queryOrder(askStatus, read)
@@ -172,7 +173,8 @@ export function useCheckout(kind: OrderKind) {
     const { orderSn } = order
     const polled = isDesktop() && askStatus ? await queryOrder(askStatus, read) : undefined
     const status = polled ? polled.reply : askStatus && (await replyOf(askStatus))
-    if (status !== undefined && read(status) === 'success') {
+    const isPaid = askStatus ? status !== undefined && read(status) === 'success' : await hasTakenEffect(step, standing)
+    if (isPaid) {
       forget(step)
       return { outcome: 'paid', order, status }
     }
@@ -227,6 +229,12 @@ export function useCheckout(kind: OrderKind) {
     if (now !== note.standing) return { result: 'success' }
     // An order that exists may still be paid; one that never arrived is over.
     return { result: orderSn ? undefined : 'error' }
+  }
+
+  /** For orders that nobody can be asked about: whether the user stands otherwise than before. */
+  async function hasTakenEffect(purchase: Purchase, standing: string) {
+    const now = kind.getStanding ? await replyOf(standingOf(purchase)) : null
+    return now !== null && now !== standing
   }
 
   /** As text; null when it is not known. */

@@ -6,6 +6,7 @@ const { coach, institution, club } = COACH_OWNER
 
 it.each([
   [coach, undefined, 299],
+  [institution, undefined, 999],
   [institution, 5, 999],
   [institution, 8, 1689],
   [institution, 25, 5599],
