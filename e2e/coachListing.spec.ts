@@ -126,12 +126,31 @@ test('a listed coach adds what pupils want to know; what was reviewed stays', as
   await field(app, '1对1元每人').fill('200')
   await app.button('保存').tap()
   await app.says('保存成功')
-  await app.button(/个人概况.*待完善/).tap()
+
+  const coach = app.server.world.coaches.find(({ id }) => id === 23)!
+  await app.button('请录入').tap()
+  await field(app, '证书/荣誉名称').fill('省赛冠军')
+  await app.choosePicture(/^资质图片上传.*奖牌/)
+  await app.button('保存').tap()
+  await expect(app.button('新增荣誉资质')).toBeVisible()
+  await app.button('保存').tap()
+  await app.says('保存成功')
+  expect(coach.honorCertificateList).toHaveLength(1)
+  // Each step sends the whole form: what is blank in another one must not get out.
+  await field(app, '联系电话').fill('')
+  await app.button(/教练资质$/).tap()
+  await app.button('删除省赛冠军').tap()
+  await app.button('确定').tap()
+  await expect.poll(() => coach.honorCertificateList).toEqual([])
+  await app.button('保存').tap()
+  await app.says('请输入真实联系方式')
+  await field(app, '联系电话').fill('13900000007')
+
   await app.choosePicture(/^上传照片/)
   await app.button('保存').tap()
   await app.says('保存成功')
-  const coach = app.server.world.coaches.find(({ id }) => id === 23)!
   expect(coach).toMatchObject({ isShow: '1,2,3', feeStandardsList: [{ type: 0, price: 200 }], albumImgs: [/upload/] })
+  expect(coach.phone).toBe('13900000007')
 })
 
 test('an institution adds a coach once though the reply got lost', async ({ app }) => {
@@ -192,6 +211,8 @@ test('a club must be large enough; its listing is renewed from today once it has
   await app.paySheet.getByRole('button', { name: '微信支付' }).tap()
   await app.button('确认支付').tap()
   await app.provider.getByRole('button', { name: /支付/ }).first().tap()
+  await expect(app.page.getByRole('status').filter({ hasText: '支付成功' })).toBeVisible()
+  await expect(app.paySheet.getByRole('button', { name: '确认支付' })).toBeDisabled()
   await app.skipTo(app.button('查看我的机构'))
   expect(app.paidAmounts).toEqual([299])
 })

@@ -26,7 +26,8 @@ export function registerListings({ open, signedIn }: Operations) {
 
     open(`GET /vorti/${path}/detail`, (call): InstitutionDetail => {
       const listing = listingWith(call.query.number('id'), call.data)
-      if (!listing || ownerKind(listing) !== kind) fail('机构不存在')
+      const isShown = listing?.status === REVIEW.approved || listing?.userId === call.user?.userId
+      if (!listing || !isShown || ownerKind(listing) !== kind) fail('机构不存在')
       return listingRecord(listing, call)
     })
 

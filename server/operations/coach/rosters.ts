@@ -6,13 +6,15 @@ import { fail, type Operations, pageOf, type ReplyOf } from '../../call'
 import { activityCard } from '../../records/activityCard'
 import { coachCard } from '../../records/coachCard'
 import { coachesOf, listingRecord, PATHS } from './listings'
-import { listingWith, ownCoach, ownerKind } from './rights'
+import { listingWith, managesCoach, ownCoach, ownerKind } from './rights'
 
 /** What a coach shows, and whom institutions and clubs employ. */
 export function registerRosters({ open, signedIn }: Operations) {
-  open('GET /vorti/coach/getAlbumImgs', ({ data, query }): ReplyOf<typeof getCoachAlbumImgs> => ({
-    albumImgs: data.coaches.find(({ id }) => id === query.number('coachId'))?.albumImgs ?? [],
-  }))
+  open('GET /vorti/coach/getAlbumImgs', (call): ReplyOf<typeof getCoachAlbumImgs> => {
+    const coach = call.data.coaches.find(({ id }) => id === call.query.number('coachId'))
+    const isShown = coach && (coach.status === REVIEW.approved || managesCoach(coach, call))
+    return { albumImgs: (isShown && coach.albumImgs) || [] }
+  })
 
   open('GET /vorti/coach/trainListByCid', (call): PageResult<ActivityCard> => {
     const { data, query, now } = call

@@ -1,32 +1,18 @@
 import {
-  addClubCoach,
-  addInstitutionCoach,
   checkCoachIsSettled,
   type CoachForm,
   deleteItem,
-  getClubCoachListApi,
-  getInstitutionCoachListApi,
   modifyCoachInfoApi,
   saveCoachInfoApi,
   savePersonalInfoApi,
-  updateClubCoach,
   updateCoachInfoApi,
-  updateInstitutionCoach,
 } from '@/api/coach'
-import { COACH_OWNER, REVIEW } from '@/common/enums'
+import { REVIEW } from '@/common/enums'
 import { type Id, isSame, listOf, valueFrom } from '@/common/request'
 import { currentPosition } from '@/common/searchScope'
 import { useChange } from '@/libs/change'
+import { ROSTERS } from '../components/useListing'
 import { type Entry, isOffered, toBody } from './coachForm'
-
-const ROSTERS = {
-  [COACH_OWNER.institution]: {
-    add: addInstitutionCoach,
-    update: updateInstitutionCoach,
-    list: getInstitutionCoachListApi,
-  },
-  [COACH_OWNER.club]: { add: addClubCoach, update: updateClubCoach, list: getClubCoachListApi },
-}
 
 /** Sends what the form holds, to where a coach of this kind and state belongs. All answer whether it was stored. */
 export function useCoachSave() {
@@ -53,9 +39,9 @@ export function useCoachSave() {
     },
   })
   const add = useChange({
-    send: (coach: CoachForm, { kind }: NonNullable<Entry['employer']>) => ROSTERS[kind].add(coach),
+    send: (coach: CoachForm, { kind }: NonNullable<Entry['employer']>) => ROSTERS[kind].addCoach(coach),
     async isDone(coach, { kind, listing }) {
-      const roster = await ROSTERS[kind].list({ institutionId: listing.id, ...currentPosition() })
+      const roster = await ROSTERS[kind].fetchCoaches({ institutionId: listing.id, ...currentPosition() })
       return roster && listOf(roster).some(({ avatar }) => avatar === coach.avatar)
     },
   })
@@ -63,7 +49,7 @@ export function useCoachSave() {
     async send(coach: CoachForm, { kind, listing }: NonNullable<Entry['employer']>) {
       const given = (coach.addressList ?? []).filter((place) => place.id && !isOffered(listing, place))
       const replies = await Promise.all(given.map(({ id }) => deleteItem({ id: id!, type: 0 })))
-      return replies.includes(null) ? null : ROSTERS[kind].update(coach)
+      return replies.includes(null) ? null : ROSTERS[kind].updateCoach(coach)
     },
   })
 

@@ -1,17 +1,31 @@
-import { deleteClubCoach, deleteInstitutionCoach, getClubCoachListApi, getInstitutionCoachListApi } from '@/api/coach'
+import {
+  addClubCoach,
+  addInstitutionCoach,
+  deleteClubCoach,
+  deleteInstitutionCoach,
+  getClubCoachListApi,
+  getInstitutionCoachListApi,
+  updateClubCoach,
+  updateInstitutionCoach,
+} from '@/api/coach'
 import { COACH_OWNER, codeFrom } from '@/common/enums'
 import { type Id, listOf } from '@/common/request'
 import { currentPosition } from '@/common/searchScope'
 import { useRecord } from '@/libs/record'
 import { APPLICATIONS, type ListingOwner } from './applications'
 
-const OPERATIONS = {
+/** How each of them keeps its coaches. */
+export const ROSTERS = {
   [COACH_OWNER.institution]: {
     fetchCoaches: getInstitutionCoachListApi,
+    addCoach: addInstitutionCoach,
+    updateCoach: updateInstitutionCoach,
     deleteCoach: deleteInstitutionCoach,
   },
   [COACH_OWNER.club]: {
     fetchCoaches: getClubCoachListApi,
+    addCoach: addClubCoach,
+    updateCoach: updateClubCoach,
     deleteCoach: deleteClubCoach,
   },
 }
@@ -21,7 +35,7 @@ export const employerFrom = (type?: string): ListingOwner =>
 
 /** An institution or club that teaches, and its coaches. */
 export function useListing(id: Id, kind: ListingOwner) {
-  const { fetchCoaches, deleteCoach } = OPERATIONS[kind]
+  const { fetchCoaches, deleteCoach } = ROSTERS[kind]
   const details = useRecord(() => APPLICATIONS[kind].load(id))
   const roster = useRecord(async () => {
     const reply = await fetchCoaches({ institutionId: id, ...currentPosition() })
