@@ -1,8 +1,8 @@
+import { VENUE_ORDER } from '@/common/enums'
 import { type App, expect, test } from './app'
 
 const SUNNY = 7
 const BANK_STAFF = 11
-const TO_EVALUATE = 3
 
 const ordersOf = ({ server }: App) => server.world.ticketOrders.length
 
@@ -39,7 +39,7 @@ test('an order that never arrived does not pass for paid because another ticket 
   await app.page.route('**/order/confirmOrder', (route) => route.abort(), { times: 1 })
   await app.button('确认支付').click()
   await app.says('网络异常，请稍后重试')
-  app.server.world.ticketOrders[0]!.status = TO_EVALUATE
+  app.server.world.ticketOrders[0]!.status = VENUE_ORDER.toEvaluate
   await app.button('确认支付').click()
   await expect(app.top).toContainText('待使用')
   expect(app.userOf(SUNNY).wallet).toBe(490.1)

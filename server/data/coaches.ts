@@ -1,11 +1,11 @@
 import type { CoachDetail, InstitutionDetail, ReviewStep } from '@/api/coach'
-import { COACH_OWNER, type Code, REVIEW, type Sex } from '@/common/enums'
+import { COACH_OWNER, type Code, REVIEW, REVIEW_STEP, type Sex } from '@/common/enums'
 import { asset } from '../assets'
 import { DAY } from '../time'
 import { placeAt } from './places'
 import { sport } from './sports'
 import { MAIN_USER } from './users'
-import { REVIEW_STEP, stepAt } from './venueApplications'
+import { stepAt } from './venueApplications'
 
 /** How the review of an application went. */
 export interface Reviewed {

@@ -1,11 +1,12 @@
 import type { VenueOrderForm } from '@/api/venue'
+import { VENUE_ORDER, VENUE_ORDER_KIND } from '@/common/enums'
 import { fail, type SignedInCall } from '../call'
 import { DAY, momentOf } from '../time'
 import type { World } from '.'
 import { type CourtHour, courtHours, demandOn, isTakenByOthers } from './courts'
 import { sport } from './sports'
 import { sell } from './ticketPurchase'
-import { type CourtBooking, ORDER_KIND, ORDER_STATUS, type TicketOrder } from './ticketOrders'
+import { type CourtBooking, type TicketOrder } from './ticketOrders'
 import type { Venue } from './venues'
 
 export const DAYS_AHEAD = 7
@@ -46,7 +47,7 @@ const bookingsOn = ({ venue, sportId, date }: CourtDay, { ticketOrders }: World)
 const holds = ({ booking }: TicketOrder, { siteNo, beginTime }: AskedHour) =>
   booking?.hours.some((hour) => hour.siteNo === siteNo && hour.beginTime === beginTime)
 
-const { unpaid, toUse, used } = ORDER_STATUS
+const { unpaid, toUse, used } = VENUE_ORDER
 
 /** Courts wait for the money as long as it can be paid. */
 const isHeld = ({ status, ticketsOrderNo }: TicketOrder, { orders }: World) =>
@@ -71,7 +72,7 @@ export function bookCourts(day: CourtDay, call: SignedInCall) {
       fail('所选场次已被预订，请重新选择'),
   )
   return sell('预订场地', call, {
-    type: ORDER_KIND.booking,
+    type: VENUE_ORDER_KIND.courts,
     venueId: venue.id,
     ticketsId: 0,
     name: sport(sportId).sportName,
@@ -89,5 +90,5 @@ export const startsSoon = ({ date, hours }: CourtBooking, now: number) =>
 /** Gives the courts of an unpaid order back. */
 export function cancelBooking(order: TicketOrder, { orders }: World) {
   orders.settle(order.ticketsOrderNo, false)
-  order.status = ORDER_STATUS.cancelled
+  order.status = VENUE_ORDER.cancelled
 }

@@ -1,4 +1,5 @@
 import type { RefundDetail } from '@/api/tickets'
+import { type Code, VENUE_ORDER, VENUE_ORDER_KIND } from '@/common/enums'
 import type { World } from '.'
 import { fail } from '../call'
 import { pick } from '../pick'
@@ -8,25 +9,6 @@ import { sport } from './sports'
 import { MAIN_USER, type User } from './users'
 import type { Venue } from './venues'
 import { cents } from './wallets'
-
-/** Of the list's records. */
-export const ORDER_KIND = { ticket: 0, booking: 1, partnerGym: 2 } as const
-export const ORDER_STATUS = {
-  unpaid: 1,
-  toUse: 2,
-  toEvaluate: 3,
-  refunded: 4,
-  evaluated: 5,
-  autoRefunded: 6,
-  booking: 7,
-  used: 8,
-  cancelled: 9,
-  refused: 10,
-  refunding: 11,
-  refundFailed: 12,
-} as const
-
-type Status = (typeof ORDER_STATUS)[keyof typeof ORDER_STATUS]
 
 interface Refund {
   cause: string
@@ -49,7 +31,7 @@ export interface TicketOrder {
   id: number
   ticketsOrderNo: string
   userId: number
-  type: (typeof ORDER_KIND)[keyof typeof ORDER_KIND]
+  type: Code<typeof VENUE_ORDER_KIND>
   venueId: number
   ticketsId: number
   name: string
@@ -58,7 +40,7 @@ export interface TicketOrder {
   buyNum: number
   checkedNum: number
   createdAt: number
-  status: Status
+  status: Code<typeof VENUE_ORDER>
   /** 1 WeChat, 3 the wallet, 6 the points of the partner bank. */
   payType: number
   booking?: CourtBooking
@@ -70,11 +52,17 @@ export interface TicketOrder {
   usedAt?: number
 }
 
-type Seed = [venueId: number, ticket: number, status: Status, days: number, more?: Partial<TicketOrder>]
+type Seed = [
+  venueId: number,
+  ticket: number,
+  status: Code<typeof VENUE_ORDER>,
+  days: number,
+  more?: Partial<TicketOrder>,
+]
 
-const { ticket, booking, partnerGym } = ORDER_KIND
-const S = ORDER_STATUS
-const COURT = { type: booking, ticketsId: 0 }
+const { tickets, courts, partnerGym } = VENUE_ORDER_KIND
+const S = VENUE_ORDER
+const COURT = { type: courts, ticketsId: 0 }
 const BADMINTON = 1
 /** The place of the first hour of the evening in a day. */
 const EVENING = 10
@@ -107,7 +95,7 @@ export function createTicketOrders(venues: Venue[], users: User[], now: number):
       id: index + 1,
       ticketsOrderNo: `T${createdAt}${String(index + 1).padStart(3, '0')}`,
       userId: MAIN_USER,
-      type: ticket,
+      type: tickets,
       venueId,
       ticketsId: bought.ticketsId,
       name: bought.ticketsName,
@@ -121,7 +109,7 @@ export function createTicketOrders(venues: Venue[], users: User[], now: number):
       ...more,
     }
     if (order.checkedNum === order.buyNum) order.usedAt = createdAt + 5 * HOUR
-    if (order.type === booking) {
+    if (order.type === courts) {
       const time = status === S.toUse ? now + DAY : createdAt + 2 * DAY
       Object.assign(order, eveningAt(venue, order.buyNum, time, booker))
     }

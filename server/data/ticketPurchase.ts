@@ -1,8 +1,8 @@
-import { VENUE_KIND } from '@/common/enums'
+import { VENUE_KIND, VENUE_ORDER, VENUE_ORDER_KIND } from '@/common/enums'
 import type { PayOrderParams } from '@/common/pay'
 import { ticketOffer } from '../access'
 import { fail, type SignedInCall } from '../call'
-import { amountOf, ORDER_KIND, ORDER_STATUS, type TicketOrder } from './ticketOrders'
+import { amountOf, type TicketOrder } from './ticketOrders'
 import { cents, changePoints, changeWallet, PAID_BY, type WalletCause } from './wallets'
 
 /** The codes of the checkouts. */
@@ -18,7 +18,8 @@ export function buyTickets(call: SignedInCall) {
   if (ticket.ticketsId === TAKEN_OFF) fail('门票已下架')
   if (!Number.isInteger(buyNum) || buyNum < 1 || buyNum > MOST_TICKETS) fail(`最多购买${MOST_TICKETS}件`)
   return sell('购买门票', call, {
-    type: call.query.number('placeType') === VENUE_KIND.partnerGym ? ORDER_KIND.partnerGym : ORDER_KIND.ticket,
+    type:
+      call.query.number('placeType') === VENUE_KIND.partnerGym ? VENUE_ORDER_KIND.partnerGym : VENUE_ORDER_KIND.tickets,
     venueId: venue.id,
     ticketsId: ticket.ticketsId,
     name: ticket.ticketsName,
@@ -41,7 +42,7 @@ export function sell(cause: string, call: SignedInCall, goods: Goods): PayOrderP
     userId: user.userId,
     checkedNum: 0,
     createdAt: now,
-    status: ORDER_STATUS.unpaid,
+    status: VENUE_ORDER.unpaid,
     payType: payType === PAY.wallet ? PAID_BY.wallet : payType,
   }
   const amount = amountOf(order)
@@ -53,7 +54,7 @@ export function sell(cause: string, call: SignedInCall, goods: Goods): PayOrderP
     title: `${cause}：${goods.name}`,
     amount,
     // The partner gym has what it sold in its own app at once.
-    onPaid: () => (order.status = goods.type === ORDER_KIND.partnerGym ? ORDER_STATUS.used : ORDER_STATUS.toUse),
+    onPaid: () => (order.status = goods.type === VENUE_ORDER_KIND.partnerGym ? VENUE_ORDER.used : VENUE_ORDER.toUse),
   })
   order.ticketsOrderNo = payment.orderSn
   data.ticketOrders.push(order)

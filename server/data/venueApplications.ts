@@ -1,6 +1,6 @@
 import type { VenueApplication } from '@/api/me'
 import type { ReviewStep } from '@/api/coach'
-import { type Code, REVIEW } from '@/common/enums'
+import { type Code, REVIEW, REVIEW_STEP } from '@/common/enums'
 import type { World } from '.'
 import { asset } from '../assets'
 import { DAY, dateTimeText } from '../time'
@@ -20,10 +20,11 @@ export interface VenueRecord {
   steps: ReviewStep[]
 }
 
-/** The `auditStatus` of a step. */
-export const REVIEW_STEP = { plain: 1, approved: 4, failed: 5 }
-
-export const stepAt = (now: number, auditRecord: string, auditStatus = REVIEW_STEP.plain): ReviewStep => ({
+export const stepAt = (
+  now: number,
+  auditRecord: string,
+  auditStatus: Code<typeof REVIEW_STEP> = REVIEW_STEP.plain,
+): ReviewStep => ({
   auditRecord,
   auditStatus,
   createTime: dateTimeText(now),

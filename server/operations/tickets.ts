@@ -11,14 +11,13 @@ import type {
   TicketsOrderDetail,
   verificationTicketsOrder,
 } from '@/api/tickets'
+import { VENUE_ORDER, VENUE_ORDER_KIND, WRITE_OFF } from '@/common/enums'
 import type { PayOrderParams } from '@/common/pay'
 import type { PageResult } from '@/common/request'
 import { ticketOffer } from '../access'
 import { type Call, distanceTo, fail, type Operations, pageOf, type ReplyOf, type SignedInCall } from '../call'
 import {
   amountOf,
-  ORDER_KIND,
-  ORDER_STATUS,
   ordersOf,
   orderWith,
   ownOrder,
@@ -34,14 +33,12 @@ import { refundRecord } from '../records/refundRecord'
 import { DAY, dateTimeText } from '../time'
 
 const VALID_DAYS = 30
-const WRITTEN_OFF = 1
-const WRITTEN_OFF_BEFORE = 2
 const RULE = '凭二维码入场，每张限一人使用。过期未使用自动退款。'
 
 type WriteOff = ReplyOf<typeof verificationTicketsOrder>
 
 /** What the tabs of the list hold, by the code that they send; 0 holds all. */
-const { toUse, booking, toEvaluate, evaluated, used, refunded, autoRefunded, refunding, refundFailed } = ORDER_STATUS
+const { toUse, booking, toEvaluate, evaluated, used, refunded, autoRefunded, refunding, refundFailed } = VENUE_ORDER
 const TABS: Record<number, number[]> = {
   2: [toUse, booking],
   3: [toEvaluate, evaluated, used],
@@ -107,7 +104,7 @@ export function registerTickets({ open, signedIn }: Operations) {
       buyNum: order.buyNum,
       checkedNum: order.checkedNum,
       sumMoney: amountOf(order),
-      verificationStatus: order.usedAt ? WRITTEN_OFF : undefined,
+      verificationStatus: order.usedAt ? WRITE_OFF.done : undefined,
       verificationTime: order.usedAt ? dateTimeText(order.usedAt) : undefined,
       verificationUser: operatesVenue(user, order.venueId, data) ? 1 : 0,
     }
@@ -116,9 +113,9 @@ export function registerTickets({ open, signedIn }: Operations) {
   signedIn('GET /store/api/tickets/order/verificationTicketsOrder', ({ query, user, data, now }): WriteOff => {
     const order = orderWith(query.number('ticketsOrderId'), data)
     if (!operatesVenue(user, order.venueId, data)) fail('您没有该场馆的核销权限')
-    if (order.usedAt) return { verificationStatus: WRITTEN_OFF_BEFORE }
+    if (order.usedAt) return { verificationStatus: WRITE_OFF.doneBefore }
     writeOff(order, now)
-    return { verificationStatus: WRITTEN_OFF }
+    return { verificationStatus: WRITE_OFF.done }
   })
 
   signedIn('GET /store/api/tickets/order/applicationRefund', (call): ReplyOf<typeof applyRefund> => {
@@ -184,7 +181,7 @@ export function registerTickets({ open, signedIn }: Operations) {
   })
 }
 
-const isPaid = ({ status }: TicketOrder) => status !== ORDER_STATUS.unpaid && status !== ORDER_STATUS.cancelled
+const isPaid = ({ status }: TicketOrder) => status !== VENUE_ORDER.unpaid && status !== VENUE_ORDER.cancelled
 const askedOrder = ({ user, data, query }: SignedInCall, name: string) => ownOrder(user.userId, query.text(name), data)
 const venueOf = ({ venueId }: TicketOrder, { data }: Call) => data.venues.find(({ id }) => id === venueId)!
 const deadTime = ({ createdAt }: TicketOrder) => dateTimeText(createdAt + VALID_DAYS * DAY)
@@ -201,7 +198,7 @@ function orderItem(order: TicketOrder, call: Call): TicketsOrder {
     orderId: id,
     ticketsId,
     placeId: venueId,
-    placeName: type === ORDER_KIND.partnerGym ? '乐刻运动健身' : venueOf(order, call).place.placeName,
+    placeName: type === VENUE_ORDER_KIND.partnerGym ? '乐刻运动健身' : venueOf(order, call).place.placeName,
     ticketsName: name,
     ticketsPics: picture,
     buyNum,

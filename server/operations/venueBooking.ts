@@ -8,10 +8,11 @@ import type {
   SiteNum,
   VenueOrderDetail,
 } from '@/api/venue'
+import { VENUE_ORDER } from '@/common/enums'
 import type { PayOrderParams } from '@/common/pay'
 import { type Call, fail, type Operations, type ReplyOf, type SignedInCall } from '../call'
 import { type CourtDay, bookCourts, cancelBooking, courtsOn, DAYS_AHEAD, startsSoon } from '../data/courtBooking'
-import { amountOf, ORDER_STATUS, ownOrder, startRefund } from '../data/ticketOrders'
+import { amountOf, ownOrder, startRefund } from '../data/ticketOrders'
 import { bookingVenueDetail } from '../records/venueRecords'
 import { refundRecord } from '../records/refundRecord'
 import { chinaTime, DAY, dateText, dateTimeText, MINUTE } from '../time'
@@ -45,7 +46,7 @@ export function registerVenueBooking({ open, signedIn }: Operations) {
 
   signedIn('GET /store/api/tickets/order/cancelYueSportOrder', (call): void => {
     const { order } = askedBooking(call)
-    if (order.status !== ORDER_STATUS.unpaid) fail('该订单当前不可取消')
+    if (order.status !== VENUE_ORDER.unpaid) fail('该订单当前不可取消')
     cancelBooking(order, call.data)
   })
 
@@ -69,7 +70,7 @@ export function registerVenueBooking({ open, signedIn }: Operations) {
 
   signedIn('GET /store/api/tickets/order/refundYueSportOrder', (call): void => {
     const { order, booking } = askedBooking(call, 'ticketsOrderId')
-    if (order.status !== ORDER_STATUS.toUse) fail('该订单当前不可退款')
+    if (order.status !== VENUE_ORDER.toUse) fail('该订单当前不可退款')
     if (startsSoon(booking, call.now)) fail('距开场不足 24 小时，不可退款')
     startRefund(order, call.query.text('refundCause'), call.now)
   })

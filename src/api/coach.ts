@@ -1,4 +1,4 @@
-import type { COACH_OWNER, Code, LISTING_ORDER, REVIEW, Sex } from '@/common/enums'
+import type { COACH_OWNER, Code, LISTING_ORDER, REVIEW, REVIEW_STEP, Sex } from '@/common/enums'
 import {
   type Done,
   type Flag,
@@ -167,8 +167,7 @@ export interface ApproveDetail {
 
 export interface ReviewStep {
   auditRecord: string
-  /** 5: failed; of a venue also 4: approved. */
-  auditStatus: number
+  auditStatus: Code<typeof REVIEW_STEP>
   createTime: string
 }
 

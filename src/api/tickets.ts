@@ -1,4 +1,4 @@
-import type { Code, REVIEW } from '@/common/enums'
+import type { Code, REFUND, REVIEW, VENUE_ORDER, VENUE_ORDER_KIND, WRITE_OFF } from '@/common/enums'
 import type { OrderStatus, PayOrderParams } from '@/common/pay'
 import {
   get,
@@ -72,10 +72,8 @@ export interface TicketsOrder {
   buyNum: number
   actuallyMoney: number
   createTime: string
-  /** 1 待支付, 2 待使用, 3 待评价 and so on to 13. */
-  orderStatus: number
-  /** 1 a venue booking, 2 a partner gym, else tickets. */
-  type: number
+  orderStatus: Code<typeof VENUE_ORDER>
+  type: Code<typeof VENUE_ORDER_KIND>
 }
 
 export interface TicketsOrderDetail extends TicketsOrder {
@@ -106,16 +104,14 @@ export interface ScannedOrder {
   buyNum: number
   checkedNum?: number
   sumMoney?: number
-  /** 1 and 2: written off. */
-  verificationStatus?: number
+  verificationStatus?: Code<typeof WRITE_OFF>
   verificationTime?: string
   /** 1: the user may write it off. */
   verificationUser?: number
 }
 
 export interface RefundDetail {
-  /** 0 failed, 1 refunded, 2 and 11 under way. */
-  refundStatus: number
+  refundStatus: Code<typeof REFUND>
   refundTime?: string
   /** The money goes back to: 1 WeChat, else the wallet. */
   payType: number
@@ -187,8 +183,8 @@ export const queryOrderCode = get<{ placeName: string; ticketsName: string; dead
 export const queryOrder = get<ScannedOrder, OrderIdQuery & { uniqueFlag?: string }>(
   '/api/tickets/order/queryTicketsOrderById',
 )
-/** Writes the order off; `verificationStatus` 1 done, 2 it was before. */
-export const verificationTicketsOrder = get<{ verificationStatus: number }, OrderIdQuery>(
+/** Writes the order off. */
+export const verificationTicketsOrder = get<{ verificationStatus: Code<typeof WRITE_OFF> }, OrderIdQuery>(
   '/api/tickets/order/verificationTicketsOrder',
 )
 export const applyRefund = get<Outcome, OrderIdQuery & { refundCause: string }>('/api/tickets/order/applicationRefund')

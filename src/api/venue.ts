@@ -1,4 +1,4 @@
-import type { Code, VENUE_KIND } from '@/common/enums'
+import type { Code, VENUE_KIND, VENUE_ORDER } from '@/common/enums'
 import type { OrderStatus, PayOrderParams } from '@/common/pay'
 import {
   type Done,
@@ -164,8 +164,7 @@ export interface VenueOrderForm {
 export interface VenueOrderDetail {
   id: Id
   ticketsOrderNo: string
-  /** Coded as in the list of orders. */
-  orderStatus: number
+  orderStatus: Code<typeof VENUE_ORDER>
   sportName: string
   productInfos?: { siteName: string; beginTime: string; endTime: string }[]
   orderMoney: number

@@ -173,6 +173,9 @@ export const COACH_OWNER = { coach: 0, institution: 1, club: 2 } as const
 /** How far an application is. */
 export const REVIEW = { none: -1, saved: 0, underReview: 1, approved: 2, rejected: 3 } as const
 
+/** The `auditStatus` of a step of its review. */
+export const REVIEW_STEP = { plain: 1, approved: 4, failed: 5 } as const
+
 /** What a listing under 找教练 pays for: its first year, a further one, or more places for coaches. */
 export const LISTING_ORDER = { listing: 0, renewal: 1, places: 2 } as const
 
@@ -181,6 +184,33 @@ export const INVITATION = { club: 1, venue: 2, promotion: 3, coachZone: 4 } as c
 
 /** A `placeType`: a venue whose courts are booked, one that sells tickets, or a store of the partner gym. */
 export const VENUE_KIND = { booking: 0, tickets: 1, partnerGym: 2 } as const
+
+/** The `type` of an order at a venue. */
+export const VENUE_ORDER_KIND = { tickets: 0, courts: 1, partnerGym: 2 } as const
+
+/** Its `orderStatus`. */
+export const VENUE_ORDER = {
+  created: 0,
+  unpaid: 1,
+  toUse: 2,
+  toEvaluate: 3,
+  refunded: 4,
+  evaluated: 5,
+  autoRefunded: 6,
+  booking: 7,
+  used: 8,
+  cancelled: 9,
+  refused: 10,
+  refunding: 11,
+  refundFailed: 12,
+  bookingFailed: 13,
+} as const
+
+/** The `refundStatus` of its refund. */
+export const REFUND = { failed: 0, done: 1, running: 2, accepted: 11 } as const
+
+/** The `verificationStatus` of a ticket order: written off now, or before. */
+export const WRITE_OFF = { done: 1, doneBefore: 2 } as const
 
 /** What is promoted. */
 export const PROMOTION = { activity: 1, venue: 2, brand: 3, coach: 4 } as const

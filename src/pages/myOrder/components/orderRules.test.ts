@@ -1,19 +1,21 @@
 import { expect, it } from 'vitest'
+import type { TicketsOrder } from '@/api/tickets'
+import { VENUE_ORDER_KIND } from '@/common/enums'
 import { actionsOf } from './orderRules'
 
-const [TICKET, BOOKING, PARTNER_GYM] = [0, 1, 2]
+const { tickets, courts, partnerGym } = VENUE_ORDER_KIND
 
-it.each([
-  [TICKET, 2, ['code']],
-  [TICKET, 3, ['evaluate', 'again']],
-  [TICKET, 11, ['refund', 'again']],
-  [TICKET, 14, ['again']],
-  [BOOKING, 2, []],
-  [BOOKING, 3, []],
-  [BOOKING, 4, ['refund', 'again']],
-  [BOOKING, 6, ['refund']],
-  [BOOKING, 8, ['again']],
-  [PARTNER_GYM, 4, []],
+it.each<[TicketsOrder['type'], TicketsOrder['orderStatus'], string[]]>([
+  [tickets, 2, ['code']],
+  [tickets, 3, ['evaluate', 'again']],
+  [tickets, 11, ['refund', 'again']],
+  [tickets, 13, ['again']],
+  [courts, 2, []],
+  [courts, 3, []],
+  [courts, 4, ['refund', 'again']],
+  [courts, 6, ['refund']],
+  [courts, 8, ['again']],
+  [partnerGym, 4, []],
 ])('an order of kind %d with status %d offers %j', (type, orderStatus, actions) => {
   expect(actionsOf({ type, orderStatus })).toEqual(actions)
 })

@@ -1,17 +1,18 @@
 import { getOrderList, queryOrderDetail, type TicketsOrder } from '@/api/tickets'
 import { cancelVenueOrder, getVenueOrderDetail } from '@/api/venue'
+import { VENUE_ORDER } from '@/common/enums'
 import { type Id, isSame } from '@/common/request'
 import type { OrderKind } from '@/libs/checkout'
 import { replyOf } from '@/libs/request'
-import { isBooking, UNPAID } from './orderRules'
+import { isBooking } from './orderRules'
 
 const ANY_STATUS = 0
-const CANCELLED = 9
 
 /** The number of the user's latest order that holds it and was paid: "" for none, null when that is not known. */
 async function latestPaid(holds: (order: TicketsOrder) => boolean) {
   const orders = await getOrderList({ orderStatus: ANY_STATUS, pageNo: 1, pageSize: 20 })
-  const isPaid = ({ orderStatus }: TicketsOrder) => orderStatus !== UNPAID && orderStatus !== CANCELLED
+  const isPaid = ({ orderStatus }: TicketsOrder) =>
+    orderStatus !== VENUE_ORDER.unpaid && orderStatus !== VENUE_ORDER.cancelled
   return orders && (orders.records.find((order) => isPaid(order) && holds(order))?.ticketsOrderNo ?? '')
 }
 
@@ -23,8 +24,8 @@ const venueOrder = {
   codes: { weChat: 1, wallet: 2, points: 6 },
   read(reply) {
     const status = typeof reply === 'object' ? reply?.orderStatus : reply
-    if (status === undefined || status === UNPAID) return undefined
-    return status === CANCELLED ? 'error' : 'success'
+    if (status === undefined || status === VENUE_ORDER.unpaid) return undefined
+    return status === VENUE_ORDER.cancelled ? 'error' : 'success'
   },
   trustsProvider: true,
 } satisfies Partial<OrderKind>
