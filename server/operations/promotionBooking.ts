@@ -23,6 +23,7 @@ import {
   type Promotion,
 } from '../data/promotions'
 import { MAIN_USER } from '../data/users'
+import { operatesVenue } from '../data/venueApplications'
 import { activityCard } from '../records/activityCard'
 import { discounted } from '../records/promotionOrder'
 import { placeItem } from '../records/venueRecords'
@@ -52,8 +53,7 @@ export function registerPromotionBooking({ open, signedIn }: Operations) {
   })
 
   signedIn('GET /vorti/promotion/userPlaceList', (call): PageResult<PlaceItem & { sportIds: string }> => {
-    const own = call.user.userId === MAIN_USER ? OWN_VENUES : []
-    const venues = call.data.venues.filter(({ id }) => own.includes(id))
+    const venues = call.data.venues.filter(({ id }) => isOwnVenue(id, call))
     return pageOf(
       venues.map((venue): PlaceItem & { sportIds: string } => ({
         ...placeItem(venue, call),
@@ -192,6 +192,9 @@ function book(call: SignedInCall) {
   })
 }
 
+const isOwnVenue = (id: number, { user, data }: SignedInCall) =>
+  operatesVenue(user, id, data) || (user.userId === MAIN_USER && OWN_VENUES.includes(id))
+
 /** Everybody promotes what is his. Answers whether his club has a discount on it. */
 function checkTarget(type: number, targetId: number, call: SignedInCall) {
   const { data, user } = call
@@ -202,7 +205,7 @@ function checkTarget(type: number, targetId: number, call: SignedInCall) {
   const isOwn =
     type === PROMOTION.coach
       ? data.coaches.some(({ id, userId }) => id === targetId && userId === user.userId)
-      : user.userId === MAIN_USER && OWN_VENUES.includes(targetId)
+      : isOwnVenue(targetId, call)
   if (!isOwn) fail('没有权限')
   return false
 }
