@@ -74,7 +74,9 @@ test('who has paid is told so, though the server learns of it late', async ({ ap
   await app.skipTo(app.top.getByText('待使用'))
 })
 
-test('hours that changed their price meanwhile can be booked at the new one', async ({ app }) => {
+test('hours that changed their price meanwhile are booked at the new one, and not refunded on their day', async ({
+  app,
+}) => {
   await app.signInAs(SUNNY)
   await app.open('/pages/myOrder/chooseDate?id=1')
   await hour(app, '1号场 18:00-19:00').tap()
@@ -94,6 +96,14 @@ test('hours that changed their price meanwhile can be booked at the new one', as
   await app.button('确认支付').click()
   await expect(app.top).toContainText('待使用')
   expect(app.userOf(SUNNY).wallet).toBe(380)
+
+  // Tonight's hours are not taken back.
+  await app.button('申请退款').tap()
+  await app.top.getByRole('radio', { name: '其他' }).click()
+  await app.button('申请退款').tap()
+  await app.says('距开场不足 24 小时，不可退款')
+  await app.goBack()
+  await expect(app.top).toContainText('待使用')
 })
 
 test('staff of the partner bank pay from their quota', async ({ app }) => {

@@ -100,8 +100,8 @@ export interface BookingVenueDetail {
   signImg?: string
   score?: number
   /** Opening and closing hour. */
-  stime: number
-  etime: number
+  stime?: number
+  etime?: number
   place: string
   distance?: string
   phone?: string

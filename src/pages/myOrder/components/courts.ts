@@ -55,8 +55,9 @@ const LANDLINE = /^0[1-9]\d{1,2}-\d{6,7}$/
 
 export const isPhoneNumber = (text: string) => MOBILE.test(text) || LANDLINE.test(text)
 
-/** "9:00 - 22:00" */
-export const hoursText = ({ stime, etime }: Pick<BookingVenueDetail, 'stime' | 'etime'>) => `${stime}:00 - ${etime}:00`
+/** "9:00 - 22:00"; nothing for a venue that names no hours. */
+export const hoursText = ({ stime, etime }: Pick<BookingVenueDetail, 'stime' | 'etime'>) =>
+  etime ? `${stime || 0}:00 - ${etime}:00` : ''
 
 /** A booking with its venue; when only that did not come, the order stands alone. */
 export const useBooking = ({ venueId = '', orderId = '' }: { venueId?: string; orderId?: string }) =>
