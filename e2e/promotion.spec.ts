@@ -92,7 +92,7 @@ test('a running promotion is called off once, also when the reply gets lost', as
   expect(app.server.world.promotions[0]!.state).toBe('cancelled')
 })
 
-test.describe('whoever books anew after a payment without an answer pays once', () => {
+test.describe('a payment without an answer is made once', () => {
   async function bookVenue(app: App) {
     await app.open('/pages/putInAdPages/choose_time?id=3&sportId=1&type=2')
     await app.button('首页推荐置顶 21:00').tap()
@@ -100,15 +100,7 @@ test.describe('whoever books anew after a payment without an answer pays once', 
     await app.button('立即支付').tap()
   }
 
-  async function bookOther(app: App) {
-    await app.button('首页推荐置顶 22:00').tap()
-    await app.button('提交订单').tap()
-    await pay(app)
-    await app.button('确定').tap()
-    await expect(app.page).toHaveURL(/myOrder\/orderList/)
-  }
-
-  test('by WeChat', async ({ app }) => {
+  test('by WeChat, also when he books anew', async ({ app }) => {
     await app.store({ TOKEN: 'user-7', simulatedPhone: { payment: 'silent' } })
     await bookVenue(app)
     await app.button('确认支付').tap()
@@ -116,7 +108,11 @@ test.describe('whoever books anew after a payment without an answer pays once', 
     await app.goBack()
     await app.goBack()
     app.settleLastOrder()
-    await bookOther(app)
+    await app.button('首页推荐置顶 22:00').tap()
+    await app.button('提交订单').tap()
+    await pay(app)
+    await app.button('确定').tap()
+    await expect(app.page).toHaveURL(/myOrder\/orderList/)
     expect(app.paidAmounts).toEqual([45])
   })
 
@@ -126,10 +122,7 @@ test.describe('whoever books anew after a payment without an answer pays once', 
     await app.paySheet.getByRole('button', { name: /个人钱包/ }).tap()
     await app.loseReply('/promotionOrder/payOrder')
     await app.button('确认支付').tap()
-    await app.says('网络异常，请稍后重试')
-    await app.goBack()
-    await app.goBack()
-    await bookOther(app)
+    await expect(app.top).toContainText('推广中')
     expect(app.userOf(7).wallet).toBe(475)
   })
 })

@@ -129,6 +129,7 @@ export function usePromotionPayment({ orderId, proType, activityId }: Placement)
     })
     if (outcome === 'cancelled' || isReported === false) isKept = false
     if (outcome === 'paid') await finish()
+    if (outcome === 'refused') await load()
   })
 
   async function finish() {
@@ -138,7 +139,7 @@ export function usePromotionPayment({ orderId, proType, activityId }: Placement)
     else void openPromotions()
   }
 
-  /** The app was closed while he paid, or he has paid on another phone: nothing is due any more. */
+  /** The reply to a payment got lost, or it was made on another phone: then nothing is due any more. */
   async function load() {
     await order.reload()
     if (!PROMOTION_STATUS_TEXTS[order.record.value?.orderStats ?? 0]) return
