@@ -17,6 +17,9 @@ export function momentOf(date: string, time = '00:00') {
   return Date.parse(`${date}T${time.slice(0, 5)}:00+08:00`)
 }
 
+/** The same of a text with both, "2026-12-22 09:00:00". */
+export const momentFrom = (text: string) => Date.parse(`${text.replace(' ', 'T')}+08:00`)
+
 /** When the present week, month, quarter or year began, by the code of a settlement period. */
 export function periodStart(period: number, now: number) {
   const today = chinaTime(now).startOf('day')
@@ -27,6 +30,9 @@ export function periodStart(period: number, now: number) {
     .subtract(today.month() % months, 'month')
     .valueOf()
 }
+
+/** "周六" */
+export const weekday = (moment: number) => `周${'日一二三四五六'[chinaTime(moment).day()]}`
 
 export const dateText = (moment: number) => chinaTime(moment).format('YYYY-MM-DD')
 export const timeText = (moment: number) => chinaTime(moment).format('HH:mm')

@@ -12,7 +12,7 @@ import type {
   Sex,
   SIGNED_UP_BY,
 } from '@/common/enums'
-import { dateText, DAY, HOUR, momentOf, timeText } from '../time'
+import { dateText, DAY, momentOf, timeText, weekday } from '../time'
 import type { Competition } from './competitions'
 import type { Policy } from './insurance'
 import type { Match } from './matches'
@@ -246,15 +246,11 @@ export function newActivity(
   }
 }
 
-const WEEKDAYS = '日一二三四五六'
-
 /** "12月26日 周六 14:00-17:00": pages split it at the blanks. */
 export function activityTime({ start, end }: Activity) {
   const [, month, day] = dateText(start).split('-').map(Number)
-  return `${month}月${day}日 周${weekday(start)} ${timeText(start)}-${timeText(end)}`
+  return `${month}月${day}日 ${weekday(start)} ${timeText(start)}-${timeText(end)}`
 }
-
-export const weekday = (moment: number) => WEEKDAYS[new Date(moment + 8 * HOUR).getUTCDay()]
 
 /** When sign-up opens; activities without a set time are open at once. */
 export function opensAt({ settings, start }: Activity) {

@@ -2,13 +2,12 @@ import type { PlaceDay, PlaceDetail, PoiPlace } from '@/api/place'
 import type { PageResult } from '@/common/request'
 import { asset } from '../assets'
 import { distanceTo, fail, type Operations, pageOf, positionOf } from '../call'
-import { weekday } from '../data/activities'
 import { LANDMARKS } from '../data/landmarks'
 import { isSameCity } from '../data/places'
 import { sport } from '../data/sports'
 import type { Venue } from '../data/venues'
 import { distance } from '../distance'
-import { chinaTime, DAY } from '../time'
+import { chinaTime, DAY, weekday } from '../time'
 
 export function registerPlace({ open }: Operations) {
   open('GET /vorti/place/searchPoiPlace', ({ query }): PageResult<PoiPlace> => {
@@ -47,9 +46,12 @@ function placeDetail({ place, score, phone, picture, sportIds }: Venue, now: num
     businessDate: '周一至周日 09:00-22:00',
     albumPicList: [picture, ...sportIds.map((id) => asset(`cover/${sport(id).key}-2.jpg`))],
     placeReserveList: Array.from({ length: 7 }, (_, index) => {
-      const day = chinaTime(now + index * DAY)
-      const week = `周${weekday(day.valueOf())}`
-      return { week, monthDay: day.format('MM-DD'), type: index % 3 ? 1 : 0 } satisfies PlaceDay
+      const day = now + index * DAY
+      return {
+        week: weekday(day),
+        monthDay: chinaTime(day).format('MM-DD'),
+        type: index % 3 ? 1 : 0,
+      } satisfies PlaceDay
     }),
     facilityDoList: ['停车场', '淋浴', '更衣室', '空调'].map((facilityName, index) => {
       const facilityPicUrl = asset(`staticImg/static/facility/${index + 1}.png`)

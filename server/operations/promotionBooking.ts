@@ -27,7 +27,7 @@ import { operatesVenue } from '../data/venueApplications'
 import { activityCard } from '../records/activityCard'
 import { discounted } from '../records/promotionOrder'
 import { placeItem } from '../records/venueRecords'
-import { chinaTime, DAY, dateText } from '../time'
+import { chinaTime, DAY, dateText, weekday } from '../time'
 
 /** The level of a club's insurance that brings the discount, and the sub-level without it. */
 const INSURED = 4
@@ -109,7 +109,7 @@ export function registerPromotionBooking({ open, signedIn }: Operations) {
       .map((day): { day: string; dayShow: string; week: string } => ({
         day: day.format('YYYY-MM-DD'),
         dayShow: day.format('D'),
-        week: `周${'日一二三四五六'[day.day()]}`,
+        week: weekday(day.valueOf()),
       }))
   })
 

@@ -15,9 +15,7 @@ import { type CourtDay, bookCourts, cancelBooking, courtsOn, DAYS_AHEAD, startsS
 import { amountOf, ownOrder, startRefund } from '../data/ticketOrders'
 import { bookingVenueDetail } from '../records/venueRecords'
 import { refundRecord } from '../records/refundRecord'
-import { chinaTime, DAY, dateText, dateTimeText, MINUTE } from '../time'
-
-const WEEKDAYS = ['周日', '周一', '周二', '周三', '周四', '周五', '周六']
+import { DAY, dateText, dateTimeText, MINUTE, weekday } from '../time'
 
 /** Courts of a venue, by the day and the hour. */
 export function registerVenueBooking({ open, signedIn }: Operations) {
@@ -96,7 +94,7 @@ function siteNum(time: number, call: Call): SiteNum {
   const chances = courtsOn(day, call.data).flat()
   return {
     travelDate,
-    week: WEEKDAYS[chinaTime(time).day()]!,
+    week: weekday(time),
     num: chances.filter(({ isFree }) => isFree).length,
     totalNum: chances.length,
     minPrice: day.venue.minPrice,

@@ -12,7 +12,6 @@ import {
   opensAt,
   receiveStatus,
   showCost,
-  weekday,
 } from '../data/activities'
 import { memberDiscount, membership } from '../data/clubs'
 import {
@@ -26,7 +25,7 @@ import {
   participants,
 } from '../data/entries'
 import { isDrawn } from '../data/raffles'
-import { chinaTime, dateText, timeText } from '../time'
+import { chinaTime, dateText, timeText, weekday } from '../time'
 import { avatarOf } from './activityCard'
 import { matchRecord } from './match'
 import { organizerRecord } from './organizer'
@@ -109,7 +108,7 @@ function timeFields(activity: Activity, now: number) {
 /** As the columns of the edit form's time picker hold it. */
 function pickerTime(moment: number) {
   const time = chinaTime(moment)
-  return [`周${weekday(moment)} ${time.format('MM-DD')}`, time.format('HH'), time.format('mm')]
+  return [`${weekday(moment)} ${time.format('MM-DD')}`, time.format('HH'), time.format('mm')]
 }
 
 function sexCounts(activity: Activity, { data }: Call) {

@@ -2,10 +2,10 @@ import type { ActivityBill, ActivityBillFlow } from '@/api/me'
 import { ACTIVITY_STATUS } from '@/common/enums'
 import { userWith } from '../access'
 import type { Call } from '../call'
-import { type Activity, type Entry, weekday } from '../data/activities'
+import type { Activity, Entry } from '../data/activities'
 import { groupOf } from '../data/entries'
 import { cents, PAID_BY } from '../data/wallets'
-import { dateText, dateTimeText, timeText } from '../time'
+import { dateText, dateTimeText, timeText, weekday } from '../time'
 
 /** The fee on what comes in by WeChat. */
 const FEE_RATE = 0.006
@@ -35,7 +35,7 @@ export function billOf(activity: Activity, call: Call): ActivityBill {
     activityId,
     activityTitle: settings.activityTitle,
     activityDate: dateText(start),
-    activityDateEE: `周${weekday(start)}`,
+    activityDateEE: weekday(start),
     activityTime: `${timeText(start)}-${timeText(end)}`,
     paymentType: settings.paymentType,
     activityAmount: groupOf(activity).applyAmount,

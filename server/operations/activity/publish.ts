@@ -2,14 +2,14 @@ import type { ActivityTemplate, DateDay, DateMonth, TrackProject } from '@/api/a
 import type { Id, PageResult } from '@/common/request'
 import { activityWith, clubWith } from '../../access'
 import { fail, type Operations, pageOf, type SignedInCall } from '../../call'
-import { type Activity, weekday } from '../../data/activities'
+import type { Activity } from '../../data/activities'
 import { AGE_GROUPS, GAME_PROJECTS, isTrackSport, TRACK_PROJECTS } from '../../data/athletics'
 import { managesClub } from '../../data/clubs'
 import { activityFrom, daysOf, type Published } from '../../data/publishing'
 import { weeklyFrom } from '../../data/weeklyForm'
 import { templateRecord } from '../../records/publishForm'
 import { avatarOf } from '../../records/activityCard'
-import { chinaTime, DAY, dateText } from '../../time'
+import { chinaTime, DAY, dateText, weekday } from '../../time'
 
 const OFFERED_DAYS = 90
 const MINUTES = 5
@@ -29,7 +29,7 @@ export function registerPublish({ open, signedIn }: Operations) {
   open('GET /vorti/activity/getTimePickerData', ({ now }): string[][] => [
     Array.from(
       { length: OFFERED_DAYS },
-      (_, index) => `周${weekday(now + index * DAY)} ${chinaTime(now + index * DAY).format('MM-DD')}`,
+      (_, index) => `${weekday(now + index * DAY)} ${chinaTime(now + index * DAY).format('MM-DD')}`,
     ),
     Array.from({ length: 24 }, (_, hour) => twoDigits(hour)),
     Array.from({ length: 60 / MINUTES }, (_, step) => twoDigits(step * MINUTES)),
@@ -87,7 +87,7 @@ export function registerPublish({ open, signedIn }: Operations) {
 const nextId = (list: { id: number }[]) => Math.max(0, ...list.map(({ id }) => id)) + 1
 
 function dayRecord(day: number): DateDay {
-  return { yearToday: dateText(day), timeStrToo: chinaTime(day).format('MM-DD'), weekE: `周${weekday(day)}` }
+  return { yearToday: dateText(day), timeStrToo: chinaTime(day).format('MM-DD'), weekE: weekday(day) }
 }
 
 /** One activity for each day; a weekly one also goes on every week. Answers the id of the first. */

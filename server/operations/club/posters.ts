@@ -3,8 +3,8 @@ import type { ClubPosterData } from '@/api/club'
 import { clubOf } from '../../access'
 import { pageCode } from '../../assets'
 import { type Call, type Operations, type ReplyOf } from '../../call'
-import { type Activity, activityTime, weekday } from '../../data/activities'
-import { chinaTime, DAY, timeText } from '../../time'
+import { type Activity, activityTime } from '../../data/activities'
+import { chinaTime, DAY, timeText, weekday } from '../../time'
 
 /** What a club shares as pictures. */
 export function registerPosters({ open, signedIn }: Operations) {
@@ -59,7 +59,7 @@ export function registerPosters({ open, signedIn }: Operations) {
 }
 
 const dayOf = ({ start }: Activity): { week: string; date: string } => ({
-  week: `周${weekday(start)}`,
+  week: weekday(start),
   date: chinaTime(start).format('MM-DD'),
 })
 

@@ -3,7 +3,7 @@ import { COACH_OWNER, type Code, LISTING_ORDER, REVIEW } from '@/common/enums'
 import { expansionFee, renewedDays, settledFeeTable, yearlyFee } from '@/components/coach/settledFees'
 import { fail, type Operations, type SignedInCall } from '../../call'
 import type { Coach, Institution } from '../../data/coaches'
-import { dateText, DAY } from '../../time'
+import { dateText, DAY, momentFrom } from '../../time'
 import { review } from './applications'
 import { payRebates } from './invitations'
 import { isOver } from './listings'
@@ -71,7 +71,7 @@ const paidFor = (call: SignedInCall, kind: Code<typeof COACH_OWNER>): Coach | In
     ? ownCoach(call, call.query.number('targetId'))
     : ownListing(call, call.query.number('targetId'), kind)
 
-const endOf = ({ expirationTime = '' }: Coach | Institution) => Date.parse(`${expirationTime.replace(' ', 'T')}+08:00`)
+const endOf = ({ expirationTime = '' }: Coach | Institution) => momentFrom(expirationTime)
 
 const TITLES = {
   [LISTING_ORDER.listing]: '入驻',

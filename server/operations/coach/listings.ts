@@ -4,6 +4,7 @@ import { type Call, distanceTo, fail, type Operations, type ReplyOf, type Signed
 import type { Institution } from '../../data/coaches'
 import { sport } from '../../data/sports'
 import { stepAt } from '../../data/venueApplications'
+import { momentFrom } from '../../time'
 import { blankCoach, review } from './applications'
 import { fillCoach, idsFor } from './coachForm'
 import { listingWith, ownCoach, ownerKind, ownListing } from './rights'
@@ -74,7 +75,7 @@ export const coachesOf = ({ id }: Institution, { coaches }: Call['data']) =>
   coaches.filter(({ institutionId }) => institutionId === id)
 
 export const isOver = ({ expirationTime }: Pick<Institution, 'expirationTime'>, now: number) =>
-  expirationTime !== undefined && Date.parse(`${expirationTime.replace(' ', 'T')}+08:00`) < now
+  expirationTime !== undefined && momentFrom(expirationTime) < now
 
 /** What only reviewers need is shown to nobody but its owner. */
 export function listingRecord(listing: Institution, call: Call): InstitutionDetail {

@@ -5,12 +5,11 @@ import { type Operations, pageOf, type SignedInCall } from '../../call'
 import { type Activity, levelRange } from '../../data/activities'
 import { joinedActivities, participants } from '../../data/entries'
 import { healthArticles } from '../../data/healthArticles'
-import { chinaTime, DAY, dateText, MINUTE, timeText } from '../../time'
+import { chinaTime, DAY, dateText, MINUTE, timeText, weekday } from '../../time'
 
 type Bar = SportRanking['sportDatas'][number]
 
 const DAYS = 30
-const WEEKDAYS = ['周日', '周一', '周二', '周三', '周四', '周五', '周六']
 /** Kilocalories for each kilogram in an hour of sport. */
 const EXPENSE = 6
 /** How many bars the ranking has. */
@@ -40,7 +39,7 @@ export function registerDashboard({ open, signedIn }: Operations) {
   signedIn('GET /vorti/health/getCalendar', ({ now }): HealthDay[] =>
     Array.from({ length: DAYS }, (_, index): HealthDay => {
       const day = chinaTime(now + index * DAY)
-      return { week: WEEKDAYS[day.day()]!, day: day.format('DD'), date: day.format('YYYY-MM-DD') }
+      return { week: weekday(day.valueOf()), day: day.format('DD'), date: day.format('YYYY-MM-DD') }
     }),
   )
 

@@ -4,6 +4,7 @@ import { userWith } from '../../access'
 import { type Call, type Operations, pageOf } from '../../call'
 import { type Game, gamesOf, isOver, type NewMatch, players, standingOf } from '../../data/newMatches'
 import { userGameRecord } from '../../records/newMatch'
+import { momentFrom } from '../../time'
 import { eventOf } from './index'
 
 export function registerResults({ open }: Operations) {
@@ -91,8 +92,7 @@ const winRate = (games: UserGame[]) =>
   games.length ? Math.round((100 * games.filter(({ isWon }) => isWon).length) / games.length) : 0
 
 function isAskedBy({ query }: Call) {
-  const momentOf = (name: string) => Date.parse(`${query.text(name).replace(' ', 'T')}+08:00`)
-  const [from, to] = [momentOf('startTime'), momentOf('endTime')]
+  const [from, to] = [momentFrom(query.text('startTime')), momentFrom(query.text('endTime'))]
   return ({ game }: UserGame) => query.text('dateFilter') !== 'CUSTOM' || (game.start >= from && game.start <= to)
 }
 
