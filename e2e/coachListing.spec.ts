@@ -183,11 +183,16 @@ test('an institution adds a coach once though the reply got lost', async ({ app 
   await app.says('请上传个人相册')
   await app.choosePicture(/^上传照片/)
   await app.loseReply('/vorti/institution/addCoach')
+  await app.page.route('**/institution/coachList?*', (route) => route.abort(), { times: 1 })
+  await app.button('确认无误，提交').tap()
+  await app.says('网络异常，请稍后重试')
+  await field(app, '联系电话').fill('13911113333')
   await app.button('确认无误，提交').tap()
   await app.says('保存成功')
   await expect(app.top).toContainText('三哥')
   const added = app.server.world.coaches.filter(({ realName }) => realName === '张三')
   expect(added).toMatchObject([{ institutionId: 3, status: 1, addressList: [{ type: 0 }], honorCertificateList: [{}] }])
+  expect(added[0]!.phone).toBe('13911113333')
 })
 
 test('a club must be large enough; its listing is renewed from today once it has ended', async ({ app }) => {

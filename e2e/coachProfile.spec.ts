@@ -58,7 +58,7 @@ test('an owner deletes a coach once though the reply gets lost, and learns why a
   await expect(app.page).toHaveURL(/coach\/coach_add$/)
 })
 
-test('who has run out of time or places first pays', async ({ app }) => {
+test('who has run out of time or places first pays; nobody renews what was never listed', async ({ app }) => {
   await app.signInAs(OWNER)
   await app.open('/pages/coach/institution_manage')
   const club = app.top.getByRole('article').filter({ hasText: '晴天羽毛球社' })
@@ -73,6 +73,13 @@ test('who has run out of time or places first pays', async ({ app }) => {
   await app.says('教练名额已满，请扩容后再添加')
   await app.button(/去扩容$/).tap()
   await expect(app.page).toHaveURL(/coach\/institution_expand$/)
+
+  const applicant = await app.otherPhone()
+  await applicant.signInAs(2)
+  await applicant.open('/pages/coach/institution_manage')
+  await applicant.button('续费').tap()
+  await applicant.button('确认无误，去支付').tap()
+  await applicant.says('审核通过后才可续费')
 })
 
 test('a poster invites friends with a code of their own', async ({ app }) => {

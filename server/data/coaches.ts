@@ -287,7 +287,9 @@ export function createInstitutions(now: number): Institution[] {
       ...(seed.clubId ? {} : { businessLicense: asset('cover/photo-1.jpg') }),
       idCardStart: asset('cover/photo-2.jpg'),
       idCardEnd: asset('cover/photo-3.jpg'),
-      ...(seed.status ? {} : { effectiveTime: '2026-03-01 00:00:00', expirationTime: '2027-02-28 23:59:59' }),
+      ...(seed.status !== undefined
+        ? {}
+        : { effectiveTime: '2026-03-01 00:00:00', expirationTime: '2027-02-28 23:59:59' }),
       ...seed,
     }
   })

@@ -1,6 +1,8 @@
 import type { checkInstitutionIsSettled, CoachForm, InstitutionDetail, TeachingPlace } from '@/api/coach'
 import { COACH_OWNER, REVIEW } from '@/common/enums'
+import { clubWith } from '../../access'
 import { type Call, distanceTo, fail, type Operations, type ReplyOf, type SignedInCall } from '../../call'
+import { managesClub } from '../../data/clubs'
 import type { Institution } from '../../data/coaches'
 import { sport } from '../../data/sports'
 import { stepAt } from '../../data/venueApplications'
@@ -34,7 +36,10 @@ export function registerListings({ open, signedIn }: Operations) {
 
     signedIn(`POST /vorti/${path}/settled`, (call): number => {
       const form = call.query.record<InstitutionDetail>()
-      const listing = form.id ? ownListing(call, Number(form.id), kind) : newListing(call, kind, form)
+      const known = form.id ? ownListing(call, Number(form.id), kind) : undefined
+      const isOtherClub = kind === COACH_OWNER.club && Number(form.clubId) !== Number(known?.clubId)
+      if (isOtherClub && !managesClub(clubWith(Number(form.clubId), call.data), call.user.userId)) fail('请选择俱乐部')
+      const listing = known ?? newListing(call, kind, form)
       if (listing.status === REVIEW.underReview) fail('审核中，暂不可修改')
       fillListing(listing, form, call.data)
       return listing.id
@@ -102,7 +107,6 @@ function newListing(call: SignedInCall, kind: Kind, { clubId }: Partial<Institut
   const { data, user, now } = call
   const last = lastListing(call, kind)
   if (last && last.status !== REVIEW.approved) fail('您已有入驻申请')
-  if (kind === COACH_OWNER.club && !clubId) fail('请选择俱乐部')
   const listing: Institution = {
     id: Math.max(...data.institutions.map(({ id }) => id)) + 1,
     userId: user.userId,

@@ -16,7 +16,7 @@ import { type Entry, isOffered, toBody } from './coachForm'
 
 /** Sends what the form holds, to where a coach of this kind and state belongs. All answer whether it was stored. */
 export function useCoachSave() {
-  /** What a new application turned out to have become whose reply got lost. */
+  /** What a new coach turned out to have become whose reply got lost. */
   let found: Id | undefined
 
   const store = useChange({
@@ -39,10 +39,12 @@ export function useCoachSave() {
     },
   })
   const add = useChange({
-    send: (coach: CoachForm, { kind }: NonNullable<Entry['employer']>) => ROSTERS[kind].addCoach(coach),
+    send: (coach: CoachForm, { kind }: NonNullable<Entry['employer']>) =>
+      found ? ROSTERS[kind].updateCoach({ ...coach, id: found }) : ROSTERS[kind].addCoach(coach),
     async isDone(coach, { kind, listing }) {
       const roster = await ROSTERS[kind].fetchCoaches({ institutionId: listing.id, ...currentPosition() })
-      return roster && listOf(roster).some(({ avatar }) => avatar === coach.avatar)
+      found ??= roster ? listOf(roster).find(({ avatar }) => avatar === coach.avatar)?.id : undefined
+      return roster && found !== undefined
     },
   })
   const update = useChange({

@@ -5,6 +5,18 @@ import { showToast } from '@/common/util'
 import type ChoiceSheet from '@/components/ly-ui/choice-sheet.vue'
 import { usePage } from '@/libs/page'
 
+/** Lets the user choose the city of a form. With another one the districts go. */
+export function useCity(form: { city: string; areas: string[] }) {
+  const page = usePage()
+
+  return async () => {
+    const city = await page.open('/pages/homePages/citys')
+    if (!city || city === form.city) return
+    form.city = city
+    form.areas = []
+  }
+}
+
 interface DistrictQuestion {
   city: string
   chosen: string[]
