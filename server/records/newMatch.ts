@@ -111,7 +111,7 @@ function seatRecord(match: NewMatch, { seat }: Game, call: Call): GameReferee | 
   return { frontUserId: seat.userId, userName, avatar, matchRefereeId: refereeIdOf(match, seat.userId) }
 }
 
-export function gameRecord(match: NewMatch, game: Game, call: Call): ScheduledGame {
+function gameRecord(match: NewMatch, game: Game, call: Call): ScheduledGame {
   const [winsA, winsB] = winsOf(game)
   const [teamA, teamB] = teamRecords(match, game.teams, call)
   const isSingleSet = match.form.ruleCode === 'SINGLE_SET'

@@ -6,6 +6,8 @@ export interface GamesOption extends GamesConfig {
   isNew?: boolean
 }
 
+export const FEWEST_PLAYERS = 4
+
 /** The games of each player, by the number of players; four play in a game. */
 const GAMES_PER_PERSON: Record<number, number[]> = {
   4: [3, 6, 9],

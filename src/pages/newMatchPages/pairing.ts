@@ -21,7 +21,7 @@ export function playersIn(games: ScheduledGame[]): GamePlayer[] {
   return players.filter((player, place) => players.findIndex((other) => keyOf(other) === keyOf(player)) === place)
 }
 
-export function shuffle<Item>(items: readonly Item[]): Item[] {
+function shuffle<Item>(items: readonly Item[]): Item[] {
   const mixed = [...items]
   for (let last = mixed.length - 1; last > 0; last--) {
     const other = Math.floor(Math.random() * (last + 1))

@@ -59,7 +59,7 @@ export function winsOf(game: Omit<ScheduledGame, 'teamA' | 'teamB'>): [winsA: nu
   return [winsA ?? 0, winsB ?? 0]
 }
 
-export const requiredWins = ({ totalRounds }: ScoringRule) => Math.floor(totalRounds / 2) + 1
+const requiredWins = ({ totalRounds }: ScoringRule) => Math.floor(totalRounds / 2) + 1
 
 export const hasWinner = (rule: ScoringRule, sets: PlayedSet[]) => Math.max(...setWins(sets)) >= requiredWins(rule)
 

@@ -1,5 +1,5 @@
 import { computed, reactive, shallowRef, watch } from 'vue'
-import { getDatePicker, getTimePickerData, userAdminClubList } from '@/api/activity'
+import { getDatePicker, getTimePickerData } from '@/api/activity'
 import { type ClubManagerInsurance, getCheckClubValidInsurance } from '@/api/club'
 import { getUserAllCoach } from '@/api/coach'
 import { getCustomization } from '@/api/common'
@@ -7,12 +7,11 @@ import { SPORT, valueToText } from '@/common/enums'
 import { type Id, isSame, listOf } from '@/common/request'
 import { currentSportId } from '@/common/searchScope'
 import { isAthletics } from '@/components/activity/activityKinds'
+import { useAdminClubs } from '@/components/club/adminClubs'
 import { useRecord } from '@/libs/record'
 import { canHaveClubInsurance, getSelectDateList, verdictOf } from './insuranceVerdict'
 import type { PublishMode } from './modes'
 import { newRecord, type PublishForm, settle } from './record'
-
-const ALL = { pageNo: 1, pageSize: 1000 }
 
 /** The form with what it offers to choose from. Its sections get the whole, and write their own fields of `info`. */
 export function usePublishForm(mode: PublishMode) {
@@ -24,7 +23,7 @@ export function usePublishForm(mode: PublishMode) {
   /** Whose levels, plans and rules hold. A match is one of the sport in which its format was chosen. */
   const sport = computed(() => (mode.match ? chosenSport : (info.sportId ?? chosenSport)))
 
-  const clubs = useRecord(async () => (await userAdminClubList(ALL))?.records ?? null)
+  const clubs = useAdminClubs()
   const coaches = useRecord(async () => readList(await getUserAllCoach()))
   const months = useRecord(async () => readList(await getDatePicker()))
   /** The hours and the minutes; a column of days comes first. */

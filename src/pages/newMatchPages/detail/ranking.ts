@@ -2,7 +2,7 @@ import { isSame } from '@/common/request'
 import { setsOf, setWins } from '../scoring'
 import type { GamePlayer, GameTeam, RankingEntry, ScheduledGame } from '../service'
 
-export interface RankingRow {
+interface RankingRow {
   rank: number
   avatar: string
   name: string

@@ -8,6 +8,7 @@ import { usePage } from '@/libs/page'
 import type { RecordLoader } from '@/libs/record'
 import { copyText } from '@/platform/clipboard'
 import { WITHDRAW_QUESTION } from '../components/withdrawQuestion'
+import { FEWEST_PLAYERS } from '../gamesOptions'
 import {
   cancelMatch,
   changeMatchEventStatus,
@@ -28,8 +29,6 @@ interface Surroundings {
   askStart: (question: { players: number; onStart: (settings: StartSettings) => unknown }) => Promise<unknown>
   showCode: (url: string) => unknown
 }
-
-const FEWEST_PLAYERS = 4
 
 /** What an organiser and his players do with an event. It is there whenever one of these is called. */
 export function useEventActions(event: RecordLoader<MatchDetailView>, popups: Surroundings) {
