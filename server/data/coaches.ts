@@ -1,9 +1,9 @@
 import type { CoachDetail, InstitutionDetail, ReviewStep } from '@/api/coach'
-import { COACH_OWNER, type Code, REVIEW, REVIEW_STEP, type Sex } from '@/common/enums'
+import { COACH_OWNER, type Code, PLACE_OWNER, REVIEW, REVIEW_STEP, type Sex } from '@/common/enums'
 import { asset } from '../assets'
 import { DAY } from '../time'
 import { placeAt } from './places'
-import { sport } from './sports'
+import { sport, sportNames } from './sports'
 import { MAIN_USER } from './users'
 import { stepAt } from './venueApplications'
 
@@ -120,7 +120,7 @@ function coachOf(seed: Seed, index: number): Coach {
     addressList: [at, ...(MORE_PLACES[id] ?? [])].map((name, place) => ({
       id: id * 10 + place,
       targetId: id,
-      type: 0,
+      type: PLACE_OWNER.coach,
       ...placeAt(name),
     })),
     feeStandardsList: [2, 0, 1].slice(index % 2).map((kind) => ({
@@ -267,7 +267,15 @@ export function createInstitutions(now: number): Institution[] {
   ]
   return seeds.map(({ at, ...seed }) => {
     const { address, placeName, city, region, latitude, longitude } = placeAt(at)
-    const place = { id: 9000 + seed.id, targetId: seed.id, type: 1, address, placeName, city, region }
+    const place = {
+      id: 9000 + seed.id,
+      targetId: seed.id,
+      type: PLACE_OWNER.employer,
+      address,
+      placeName,
+      city,
+      region,
+    }
     const phone = `138${String(seed.userId).padStart(8, '0')}`
     return {
       status: REVIEW.approved,
@@ -275,10 +283,7 @@ export function createInstitutions(now: number): Institution[] {
       city,
       areas: region === '西湖区' ? '西湖区,拱墅区' : region,
       addressSelectionTypes: '1,2',
-      sportNames: seed.sportIds
-        .split(',')
-        .map((id) => sport(Number(id)).sportName)
-        .join(),
+      sportNames: sportNames(seed.sportIds),
       coachAddressDtos: [{ ...place, latitude, longitude }],
       coachCount: 5,
       phone,

@@ -31,6 +31,13 @@ export function sport(id: number): Sport {
   return SPORTS.find((one) => one.id === id) ?? { id, sportName: '其他', key: 'other' }
 }
 
+/** Of ids that a record joins by commas. */
+export const sportNames = (ids: string) =>
+  ids
+    .split(',')
+    .map((id) => sport(Number(id)).sportName)
+    .join()
+
 export const sportPicture = (id: number) => `sport_ic_${sport(id).key}.png`
 
 /** Sports whose levels are the numbers 0.5 to 9; the others know 1 to 4. */

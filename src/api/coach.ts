@@ -1,4 +1,13 @@
-import type { COACH_OWNER, Code, LISTING_ORDER, REVIEW, REVIEW_STEP, Sex } from '@/common/enums'
+import type {
+  COACH_OWNER,
+  COACH_PART,
+  Code,
+  LISTING_ORDER,
+  PLACE_OWNER,
+  REVIEW,
+  REVIEW_STEP,
+  Sex,
+} from '@/common/enums'
 import {
   type Done,
   type Flag,
@@ -107,8 +116,7 @@ export interface TeachingPlace {
   /** With its unit, for display. */
   distance?: string
   targetId?: Id
-  /** 0 the coach's own, 1 of an institution or club. */
-  type?: number
+  type?: Code<typeof PLACE_OWNER>
 }
 
 export interface FeeStandard {
@@ -262,7 +270,7 @@ export const getCoachAudit = get<CoachShowInfo>('/coach/isShow')
 export const getCoachDetail = get<CoachDetail, CoachQuery>('/coach/detail')
 export const getCoachAlbumImgs = get<{ albumImgs?: string[] }, { coachId: Id }>('/coach/getAlbumImgs')
 /** Deletes a part of a coach's record: `type` 0 a teaching place, 1 a fee standard, 2 a certificate. */
-export const deleteItem = get<Done, { id: Id; type: 0 | 1 | 2 }>('/coach/delAddress')
+export const deleteItem = get<Done, { id: Id; type: Code<typeof COACH_PART> }>('/coach/delAddress')
 export const getUserAllCoach = () => requestData<ListReply<CoachDetail>>('/coach/getCoachListByUserId')
 export const getCoachListByTypeApi = get<PageResult<CoachListItem>, CoachListQuery>('/coach/coachList')
 export const getCoachTrainList = get<PageResult<TrainRow>, CoachListQuery>('/coach/trainList')

@@ -176,6 +176,12 @@ export const REVIEW = { none: -1, saved: 0, underReview: 1, approved: 2, rejecte
 /** The `auditStatus` of a step of its review. */
 export const REVIEW_STEP = { plain: 1, approved: 4, failed: 5 } as const
 
+/** What can be deleted from a coach's record: the `type` of that request. */
+export const COACH_PART = { place: 0, fee: 1, honour: 2 } as const
+
+/** Whose a teaching place is: its `type`. */
+export const PLACE_OWNER = { coach: 0, employer: 1 } as const
+
 /** What a listing under 找教练 pays for: its first year, a further one, or more places for coaches. */
 export const LISTING_ORDER = { listing: 0, renewal: 1, places: 2 } as const
 

@@ -1,5 +1,5 @@
 import type { ApproveDetail, checkCoachIsSettled, CoachDetail, CoachForm } from '@/api/coach'
-import { COACH_OWNER, REVIEW } from '@/common/enums'
+import { COACH_OWNER, COACH_PART, REVIEW } from '@/common/enums'
 import { fail, type Operations, type ReplyOf, type SignedInCall } from '../../call'
 import type { Coach, Reviewed } from '../../data/coaches'
 import { stepAt } from '../../data/venueApplications'
@@ -65,13 +65,14 @@ export function registerApplications({ open, signedIn }: Operations) {
   /** Who has deleted a part already is not told off. */
   signedIn('GET /vorti/coach/delAddress', (call): void => {
     const { data, query } = call
+    const part = query.number('type')
     const isOther = ({ id }: { id?: unknown }) => Number(id) !== query.number('id')
     for (const coach of data.coaches.filter((one) => managesCoach(one, call))) {
-      if (query.number('type') === 0) coach.addressList = coach.addressList?.filter(isOther)
-      if (query.number('type') === 1) coach.feeStandardsList = coach.feeStandardsList?.filter(isOther)
-      if (query.number('type') === 2) coach.honorCertificateList = coach.honorCertificateList?.filter(isOther)
+      if (part === COACH_PART.place) coach.addressList = coach.addressList?.filter(isOther)
+      if (part === COACH_PART.fee) coach.feeStandardsList = coach.feeStandardsList?.filter(isOther)
+      if (part === COACH_PART.honour) coach.honorCertificateList = coach.honorCertificateList?.filter(isOther)
     }
-    if (query.number('type') !== 0) return
+    if (part !== COACH_PART.place) return
     for (const listing of data.institutions.filter(({ userId }) => userId === call.user.userId)) {
       listing.coachAddressDtos = listing.coachAddressDtos?.filter(isOther)
     }

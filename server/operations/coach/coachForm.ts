@@ -1,5 +1,5 @@
 import type { CoachForm, FeeStandard, HonorCertificate, TeachingPlace } from '@/api/coach'
-import { REVIEW } from '@/common/enums'
+import { PLACE_OWNER, REVIEW } from '@/common/enums'
 import type { Id } from '@/common/request'
 import type { Call } from '../../call'
 import type { Coach } from '../../data/coaches'
@@ -47,7 +47,7 @@ export function fillCoach(coach: Coach, form: CoachForm, data: Call['data']) {
     coach.addressList = form.coachAddressDtos.map((place): TeachingPlace => ({
       ...add(place),
       targetId: coach.id,
-      type: 0,
+      type: PLACE_OWNER.coach,
     }))
   }
   if (form.feeStandardsList) {

@@ -6,14 +6,10 @@ import type { Coach, Institution } from '../../data/coaches'
 import { dateText, DAY, momentFrom } from '../../time'
 import { review } from './applications'
 import { payRebates } from './invitations'
-import { isOver } from './listings'
+import { isOver, LISTING_PATHS } from './listings'
 import { ownCoach, ownerKind, ownListing } from './rights'
 
-const PATHS = [
-  ['coach', COACH_OWNER.coach],
-  ['institution', COACH_OWNER.institution],
-  ['clubSettled', COACH_OWNER.club],
-] as const
+const PATHS = [['coach', COACH_OWNER.coach], ...LISTING_PATHS] as const
 const NAMES = { [COACH_OWNER.coach]: '教练', [COACH_OWNER.institution]: '机构', [COACH_OWNER.club]: '俱乐部' }
 
 const CHANGED = '费用已变更，请重新进入页面'
@@ -46,7 +42,7 @@ export function registerFees({ signedIn }: Operations) {
     })
   }
 
-  for (const [path, kind] of PATHS.slice(1)) {
+  for (const [path, kind] of LISTING_PATHS) {
     signedIn(`POST /vorti/${path}/expansion`, (call): PayOrderParams | undefined => {
       const listing = ownListing(call, call.query.number('targetId'), kind)
       const count = call.query.number('coachCount') ?? 0

@@ -1,10 +1,10 @@
 import type { checkInstitutionIsSettled, CoachForm, InstitutionDetail, TeachingPlace } from '@/api/coach'
-import { COACH_OWNER, REVIEW } from '@/common/enums'
+import { COACH_OWNER, PLACE_OWNER, REVIEW } from '@/common/enums'
 import { clubWith } from '../../access'
 import { type Call, distanceTo, fail, type Operations, type ReplyOf, type SignedInCall } from '../../call'
 import { managesClub } from '../../data/clubs'
 import type { Institution } from '../../data/coaches'
-import { sport } from '../../data/sports'
+import { sportNames } from '../../data/sports'
 import { stepAt } from '../../data/venueApplications'
 import { momentFrom } from '../../time'
 import { blankCoach, review } from './applications'
@@ -14,14 +14,14 @@ import { listingWith, ownCoach, ownerKind, ownListing } from './rights'
 type Kind = typeof COACH_OWNER.institution | typeof COACH_OWNER.club
 
 /** Where their operations stand. */
-export const PATHS = [
+export const LISTING_PATHS = [
   ['institution', COACH_OWNER.institution],
   ['clubSettled', COACH_OWNER.club],
 ] as const
 
 /** Institutions and clubs apply, and keep their coaches. */
 export function registerListings({ open, signedIn }: Operations) {
-  for (const [path, kind] of PATHS) {
+  for (const [path, kind] of LISTING_PATHS) {
     signedIn(`GET /vorti/${path}/isCanAdd`, (call): ReplyOf<typeof checkInstitutionIsSettled> => {
       const last = lastListing(call, kind)
       return last ? { status: last.status, id: last.id } : { status: REVIEW.none }
@@ -144,16 +144,13 @@ const REVIEWED = [
 function fillListing(listing: Institution, form: Partial<InstitutionDetail>, data: Call['data']) {
   const fields = listing.status === REVIEW.approved ? FIELDS : [...FIELDS, ...REVIEWED]
   for (const name of fields) if (form[name] !== undefined) Object.assign(listing, { [name]: form[name] })
-  listing.sportNames = listing.sportIds
-    .split(',')
-    .map((id) => sport(Number(id)).sportName)
-    .join()
+  listing.sportNames = sportNames(listing.sportIds)
   if (!form.coachAddressDtos) return
   const newId = idsFor(data)
   listing.coachAddressDtos = form.coachAddressDtos.map((place): TeachingPlace => ({
     ...place,
     id: place.id || newId(),
     targetId: listing.id,
-    type: 1,
+    type: PLACE_OWNER.employer,
   }))
 }

@@ -5,7 +5,7 @@ import type { PageResult } from '@/common/request'
 import { fail, type Operations, pageOf, type ReplyOf } from '../../call'
 import { activityCard } from '../../records/activityCard'
 import { coachCard } from '../../records/coachCard'
-import { coachesOf, listingRecord, PATHS } from './listings'
+import { coachesOf, listingRecord, LISTING_PATHS } from './listings'
 import { listingWith, managesCoach, ownCoach, ownerKind } from './rights'
 
 /** What a coach shows, and whom institutions and clubs employ. */
@@ -34,7 +34,7 @@ export function registerRosters({ open, signedIn }: Operations) {
       .map((listing) => listingRecord(listing, call)),
   )
 
-  for (const [path, kind] of PATHS) {
+  for (const [path, kind] of LISTING_PATHS) {
     /** Who is not approved is known to his employer alone. */
     open(`GET /vorti/${path}/coachList`, (call): CoachDetail[] => {
       const { data, query, user } = call

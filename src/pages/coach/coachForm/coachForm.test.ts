@@ -3,7 +3,7 @@ import type { InstitutionDetail, TeachingPlace } from '@/api/coach'
 import { COACH_OWNER, REVIEW } from '@/common/enums'
 import { type CoachFields, type Employer, type Entry, fieldsOf, STEP_FAULTS, toBody } from './coachForm'
 
-const place = (id: number, type: number, address: string): TeachingPlace => ({
+const place = (id: number, type: 0 | 1, address: string): TeachingPlace => ({
   id,
   type,
   targetId: id,

@@ -6,7 +6,7 @@ import type {
   InstitutionDetail,
   TeachingPlace,
 } from '@/api/coach'
-import { COACH_OWNER, REVIEW, SEX, type Sex } from '@/common/enums'
+import { COACH_OWNER, PLACE_OWNER, REVIEW, SEX, type Sex } from '@/common/enums'
 import type { Id } from '@/common/request'
 import { coachPicture, districtsFrom, FEE_MODES } from '@/components/coach/coach'
 import { deepClone, givenOf, isMobileNumber, splitList } from '@/libs/tool'
@@ -147,7 +147,11 @@ export function toBody({ form, info, employer }: Entry): CoachForm {
 function placesUnder({ listing }: Employer, places: TeachingPlace[]) {
   return places
     .filter((place) => isOffered(listing, place))
-    .map(({ id, targetId, ...place }) => (place.type === 0 ? { ...place, id, targetId } : { ...place, type: 0 }))
+    .map((place) =>
+      place.type === PLACE_OWNER.coach
+        ? place
+        : { ...place, id: undefined, targetId: undefined, type: PLACE_OWNER.coach },
+    )
 }
 
 export const isOffered = ({ coachAddressDtos = [] }: InstitutionDetail, { address }: TeachingPlace) =>

@@ -7,7 +7,7 @@ import {
   savePersonalInfoApi,
   updateCoachInfoApi,
 } from '@/api/coach'
-import { REVIEW } from '@/common/enums'
+import { COACH_PART, REVIEW } from '@/common/enums'
 import { type Id, isSame, listOf, valueFrom } from '@/common/request'
 import { currentPosition } from '@/common/searchScope'
 import { useChange } from '@/libs/change'
@@ -50,7 +50,7 @@ export function useCoachSave() {
   const update = useChange({
     async send(coach: CoachForm, { kind, listing }: NonNullable<Entry['employer']>) {
       const given = (coach.addressList ?? []).filter((place) => place.id && !isOffered(listing, place))
-      const replies = await Promise.all(given.map(({ id }) => deleteItem({ id: id!, type: 0 })))
+      const replies = await Promise.all(given.map(({ id }) => deleteItem({ id: id!, type: COACH_PART.place })))
       return replies.includes(null) ? null : ROSTERS[kind].updateCoach(coach)
     },
   })
