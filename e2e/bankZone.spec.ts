@@ -50,6 +50,20 @@ test('staff bind their account once, though the reply got lost, and pay a ticket
   await expect(app.top).toContainText('我要入驻')
 })
 
+test('a visitor who turns out to be bound is led past the form as soon as he has signed in', async ({ app }) => {
+  await app.open('/pages/mePages/me')
+  await app.button('zu专区').tap()
+  await app.button('去授权').tap()
+  await app.top.getByPlaceholder(/^手机号/).fill('13800000007')
+  await app.button('获取验证码').click()
+  await app.top.getByPlaceholder('验证码').fill('123456')
+  await app.top.getByRole('checkbox').click()
+  await app.button('登录/注册').click()
+  await expect(app.top).toContainText('请选择服务')
+  await app.goBack()
+  await expect(app.top).toContainText('我要入驻')
+})
+
 test('a code leads who is bound past the form, and the tabs open each list afresh', async ({ app }) => {
   await app.signInAs(SUNNY)
   await app.open('/pages/cmbPages/cmb_bind_user?scene=2')

@@ -12,7 +12,7 @@ declare module '@/common/pages' {
     }
     '/pages/myOrder/confirmOrder': { keys: { ticketId: Id; placeType?: string; placeId?: Id } & Zone }
     '/pages/myOrder/orderDetail': { keys: { ticketOrderNo: string; ticketId?: Id; orderId?: Id } }
-    /** "promotion": what the user promotes. "cmb": as above. */
+    /** "promotion", and without a type: what the user promotes. "venue": what he booked and bought. "cmb": as above. */
     '/pages/myOrder/orderList': { keys: { type?: string } }
     '/pages/myOrder/refundDetail': { keys: { ticketOrderNo: string } }
     '/pages/myOrder/ticketEvaluate': { keys: { ticketId: Id; ticketOrderNo: string } }

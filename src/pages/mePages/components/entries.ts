@@ -59,9 +59,10 @@ function openMatchProfile(page: PageHandle) {
   void page.open('/pages/newMatchPages/profile', { frontUserId: id || userId })
 }
 
-/** The partner bank's zone: who is not bound to its staff does that first. */
+/** The partner bank's zone: who is not bound to its staff, as far as is known here, does that first. */
 function toCmb(page: PageHandle) {
-  void page.open(useCmbStore().isBind ? '/pages/cmbPages/cmb_guide' : '/pages/cmbPages/cmb_bind_user')
+  if (useCmbStore().isBind) void page.open('/pages/cmbPages/cmb_guide')
+  else void page.open('/pages/cmbPages/cmb_bind_user', { importType: '1' })
 }
 
 /** What organisers use; coaches and institutions manage themselves there, too. */
