@@ -16,6 +16,10 @@ export type ListingOwner = typeof COACH_OWNER.institution | typeof COACH_OWNER.c
 /** Who applies to be listed under 找教练, as an address names it. */
 export const ownerFrom = (type?: string) => codeFrom(COACH_OWNER, type) ?? COACH_OWNER.coach
 
+/** The same where only who has coaches of his own is meant. */
+export const employerFrom = (type?: string): ListingOwner =>
+  codeFrom(COACH_OWNER, type) === COACH_OWNER.club ? COACH_OWNER.club : COACH_OWNER.institution
+
 /** How each of them is asked about: the last application, and its record. */
 export const APPLICATIONS = {
   [COACH_OWNER.coach]: {

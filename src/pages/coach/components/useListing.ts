@@ -8,7 +8,7 @@ import {
   updateClubCoach,
   updateInstitutionCoach,
 } from '@/api/coach'
-import { COACH_OWNER, codeFrom } from '@/common/enums'
+import { COACH_OWNER } from '@/common/enums'
 import { type Id, listOf } from '@/common/request'
 import { currentPosition } from '@/common/searchScope'
 import { useRecord } from '@/libs/record'
@@ -29,9 +29,6 @@ export const ROSTERS = {
     deleteCoach: deleteClubCoach,
   },
 }
-
-export const employerFrom = (type?: string): ListingOwner =>
-  codeFrom(COACH_OWNER, type) === COACH_OWNER.club ? COACH_OWNER.club : COACH_OWNER.institution
 
 /** An institution or club that teaches, and its coaches. */
 export function useListing(id: Id, kind: ListingOwner) {
