@@ -1,8 +1,16 @@
 import { ref, shallowRef } from 'vue'
-import type { SportEntry } from '@/api/common'
-import type { Id } from '@/common/request'
+import { getCmbStadiumSport } from '@/api/cmb'
+import { getCustomization, type SportEntry } from '@/api/common'
+import { type Id, listOf } from '@/common/request'
 import { bringForward, RECOMMENDED } from '@/components/sport/sportOrder'
 import { replyOf } from '@/libs/request'
+
+export async function fetchVenueSports() {
+  const reply = await getCmbStadiumSport()
+  return reply && listOf(reply)
+}
+
+export const fetchActivitySports = async () => (await getCustomization())?.openingList ?? null
 
 /**
  * The sports above a list of the zone: "推荐", then the chosen one, so that it is always in sight.
