@@ -42,6 +42,13 @@ test('orders of venues stand beside promotions, and a code belongs to its order'
   await expect(code).not.toHaveAttribute('src', address!)
 })
 
+test('what the partner gym has sold leads to how it is used there', async ({ app }) => {
+  await app.signInAs(SUNNY)
+  await app.open('/pages/myOrder/orderList?type=venue')
+  await app.top.getByText('权益已自动发放到您的乐刻运动app账户').click()
+  await expect(app.top.getByRole('heading', { level: 1 })).toHaveText('乐刻')
+})
+
 test('a refund whose reply got lost is asked for once, and the order shows it', async ({ app }) => {
   await app.signInAs(SUNNY)
   await app.open(detail(app, 1))
