@@ -2,6 +2,7 @@ import type {
   COACH_OWNER,
   COACH_PART,
   Code,
+  INVITED,
   LISTING_ORDER,
   PLACE_OWNER,
   REVIEW,
@@ -314,8 +315,8 @@ export const payClubFee = post<PayOrderParams, PlacesOrder>('/clubSettled/prePay
 export const payClubNewFee = post<PayOrderParams, FeeOrder>('/clubSettled/renew')
 export const expansionClub = post<PayOrderParams, PlacesOrder>('/clubSettled/expansion')
 
-/** Prepares an invitation: `type` 0 of friends who promote, 1 of coaches and institutions. */
-export const getPromotionCode = get<Done, { type: 0 | 1 }>('/coachPromotion/produceCode')
+/** Prepares an invitation. */
+export const getPromotionCode = get<Done, { type: Code<typeof INVITED> }>('/coachPromotion/produceCode')
 export const getPersonalPromotion = get<{ totalIncome: number; userPromotionCount: number }>(
   '/coachPromotion/getPersonalPromotion',
 )

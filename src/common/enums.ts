@@ -188,6 +188,9 @@ export const LISTING_ORDER = { listing: 0, renewal: 1, places: 2 } as const
 /** What an invitation is for: to found a club or list a venue; to bring others to the coaches' zone, or join it. */
 export const INVITATION = { club: 1, venue: 2, promotion: 3, coachZone: 4 } as const
 
+/** Whom a user's own code brings to the coaches' zone: friends who promote it, or coaches and institutions. */
+export const INVITED = { friends: 0, coaches: 1 } as const
+
 /** A `placeType`: a venue whose courts are booked, one that sells tickets, or a store of the partner gym. */
 export const VENUE_KIND = { booking: 0, tickets: 1, partnerGym: 2 } as const
 

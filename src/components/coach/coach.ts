@@ -19,11 +19,11 @@ export const PUPILS: CodeEntry[] = [
   { name: '青少', value: 1 },
 ]
 
-/** Where lessons take place. */
-export const PLACE_MODES: CodeEntry[] = [
-  { name: '上门服务', value: 0 },
-  { name: '双方协商', value: 1 },
-  { name: '教练指定', value: 2 },
+/** Where lessons take place, and what pupils are told of it. */
+export const PLACE_MODES: (CodeEntry & { hint: string })[] = [
+  { name: '上门服务', value: 0, hint: '教练在以上地点附近提供上门服务' },
+  { name: '双方协商', value: 1, hint: '教练也提供上门服务，授课地点可协商' },
+  { name: '教练指定', value: 2, hint: '教练指定需在以上地点上课哦。' },
 ]
 
 export const FEE_MODES: CodeEntry[] = [

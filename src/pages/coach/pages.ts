@@ -1,3 +1,4 @@
+import type { Code, INVITED } from '@/common/enums'
 import type { Id } from '@/common/request'
 
 declare module '@/common/pages' {
@@ -20,8 +21,7 @@ declare module '@/common/pages' {
     '/pages/coach/club_expand': { keys: { id: Id } }
     '/pages/coach/contact': Plain
     '/pages/coach/institution_manage': Plain
-    /** The code by which others are invited; `type` 1: to join. */
-    '/pages/coach/invite_code': { keys: { type: number } }
+    '/pages/coach/invite_code': { keys: { type: Code<typeof INVITED> } }
     '/pages/coach/invite_coaches_and_institutions': Plain
     '/pages/coach/my_invite': Plain
     '/pages/coach/promotion_record': Plain
