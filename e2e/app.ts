@@ -99,11 +99,15 @@ export class App {
   }
 
   /** Taps what asks for a picture, and gives one. */
-  async choosePicture(name: string | RegExp) {
-    // The sheet of the picture before may still be fading out.
-    await expect(this.page.getByRole('dialog', { name: '选择图片' })).toBeHidden()
+  async choosePicture(name: string | RegExp, count = 1) {
+    await this.seeNoPictureSheet()
     await this.button(name).tap()
-    await this.page.getByLabel('从相册选择').setInputFiles(PICTURE)
+    await this.page.getByLabel('从相册选择').setInputFiles(Array.from({ length: count }, () => PICTURE))
+  }
+
+  /** That of the picture before may still be fading out. */
+  seeNoPictureSheet() {
+    return expect(this.page.getByRole('dialog', { name: '选择图片' })).toHaveCount(0)
   }
 
   /** The same where only the album is offered: it opens at once. */

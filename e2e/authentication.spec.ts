@@ -24,6 +24,7 @@ async function takePhoto(app: App, name: RegExp) {
 
 /** The camera opens at once: there is no album to choose from. */
 async function takeFace(app: App) {
+  await app.seeNoPictureSheet()
   const camera = app.page.waitForEvent('filechooser')
   await app.button(FACE).tap()
   await expect(app.page.getByLabel('拍照')).toHaveAttribute('capture', 'user')
@@ -76,6 +77,7 @@ test('a photo stays until another one is stored', async ({ app, page }) => {
   await takePhoto(app, FRONT)
   const photo = app.top.getByAltText('已上传')
   const address = await photo.getAttribute('src')
+  await app.seeNoPictureSheet()
   await app.button(FRONT).tap()
   await expect(page.getByRole('dialog', { name: '选择图片' })).toBeVisible()
   await app.goBack()

@@ -2,7 +2,6 @@ import { expect, test } from './app'
 
 const SUNNY = 7
 const DEER = 2
-const PICTURE = 'public/static/weixin1.jpg'
 
 test('an owner answers who wants to join, once, also after a lost reply', async ({ app }) => {
   const { notices, evaluations } = app.server.world
@@ -65,14 +64,10 @@ test('feedback needs a text, and keeps text and pictures until it has arrived', 
   await app.says('请您输入您要反馈的内容')
   const content = app.top.getByPlaceholder(/^您宝贵的意见/)
   await content.fill('希望有夜间模式')
-  const choose = async (count: number) => {
-    await app.button(/^上传照片/).tap()
-    await page.getByLabel('从相册选择').setInputFiles(Array.from({ length: count }, () => PICTURE))
-  }
   const pictures = app.top.getByRole('button', { name: /^查看图片/ })
-  await choose(3)
+  await app.choosePicture(/^上传照片/, 3)
   await expect(pictures).toHaveCount(3)
-  await choose(2)
+  await app.choosePicture(/^上传照片/, 2)
   await expect(pictures).toHaveCount(2)
 
   const upload = '**/file/upload'

@@ -4,13 +4,11 @@ import { type App, expect, test } from './app'
 const NEWCOMER = 16
 const SUNNY = 7
 const NEW_PHONE = '13912345678'
-const PICTURE = 'public/static/weixin1.jpg'
 /** Everybody may join, with a level of his own. */
 const TENNIS = 2032
 
 async function fillIn(app: App, name: string) {
-  await app.button('头像').tap()
-  await app.page.getByLabel('从相册选择').setInputFiles(PICTURE)
+  await app.choosePicture('头像')
   await app.top.getByPlaceholder('请填写您的名字').fill(name)
   await app.button(/^性别/).tap()
   await app.button('确认').tap()
@@ -90,8 +88,7 @@ test('the profile keeps what was typed while nothing can be saved, and a picture
   await app.open('/pages/mePages/me')
   await app.button('编辑资料').tap()
   const changePicture = async (end: '取消' | '完成') => {
-    await app.button('头像').tap()
-    await page.getByLabel('从相册选择').setInputFiles(PICTURE)
+    await app.choosePicture('头像')
     await app.button(end).tap()
   }
   const picture = app.button('头像').locator('img')
