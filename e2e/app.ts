@@ -65,6 +65,15 @@ export class App {
     return this.store({ TOKEN: `user-${userId}` })
   }
 
+  /** On the sign-in page, by a code that his phone gets. */
+  async signInHere(userId: number) {
+    await this.top.getByPlaceholder(/^手机号/).fill(this.userOf(userId).phone)
+    await this.button('获取验证码').click()
+    await this.top.getByPlaceholder('验证码').fill('123456')
+    await this.top.getByRole('checkbox').click()
+    await this.button('登录/注册').click()
+  }
+
   /** Starts the app at an address. */
   async open(address = '') {
     // Coming from another page of the app only the part behind "#" would change, and the browser load nothing.

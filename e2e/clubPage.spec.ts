@@ -41,11 +41,7 @@ test('a visitor who has to sign in for it joins with the same tap', async ({ app
   await app.open(clubPage(OPEN))
   // The button lies under a cover that asks who he is.
   await app.button('加入').click({ force: true })
-  await app.top.getByPlaceholder(/^手机号/).fill('13800000010')
-  await app.button('获取验证码').click()
-  await app.top.getByPlaceholder('验证码').fill('123456')
-  await app.top.getByRole('checkbox').click()
-  await app.button('登录/注册').click()
+  await app.signInHere(VISITOR)
   await app.says('加入成功')
   expect(isMember(app, OPEN, VISITOR)).toBe(true)
 })

@@ -114,6 +114,16 @@ test('a player finds his games by kind and period', async ({ app, page }) => {
   await expect(page.getByText('暂无比分记录')).toBeVisible()
 })
 
+test('who signs in where his games would stand sees them, and his figures on the way back', async ({ app }) => {
+  await app.open('/pages/newMatchPages/profile')
+  await app.button(/^场次/).tap()
+  await app.button('去登录').tap()
+  await app.signInHere(7)
+  await expect(app.top).toContainText('共参与34场双打对阵')
+  await app.goBack()
+  await expect(app.button(/^场次/)).toContainText('34')
+})
+
 test('a score counts though its wheel still turns', async ({ app, page }) => {
   const game = openGameOf(app, 3)
   game.seat = { userId: 7, isGiven: true }

@@ -238,11 +238,7 @@ test('tennis players choose their level, too', async ({ app }) => {
 test('who comes by a link signs in first, and goes on with the form', async ({ app }) => {
   await app.open('/pages/homePages/signUp?id=1')
   await app.button('去登录').click()
-  await app.top.getByPlaceholder(/^手机号/).fill('13800000007')
-  await app.button('获取验证码').click()
-  await app.top.getByPlaceholder('验证码').fill('123456')
-  await app.top.getByRole('checkbox').click()
-  await app.button('登录/注册').click()
+  await app.signInHere(USER)
   await expect(app.top).toContainText('¥36.50')
   await expect(app.top).toContainText('晴天')
   // His identity, as the insurance needs it.
