@@ -61,6 +61,17 @@ test('who leaves the payment gives the courts back, and may pay after all', asyn
   expect(app.paidAmounts).toEqual([84])
 })
 
+test('a visitor signs in before he pays, and finds himself as the booker', async ({ app }) => {
+  await app.open('/pages/myOrder/chooseDate?id=1')
+  await hour(app, '1号场 18:00-19:00').tap()
+  await app.button('立即预约').tap()
+  await app.button('立即支付').tap()
+  await app.signInHere(SUNNY)
+  await expect(app.top.getByRole('textbox', { name: '客户名称' })).toHaveValue('许晴')
+  await app.button('立即支付').tap()
+  await expect(app.paySheet).toContainText('520.00')
+})
+
 test('who has paid is told so, though the server learns of it late', async ({ app }) => {
   await app.store({ TOKEN: 'user-7', simulatedPhone: { payment: 'silent' } })
   await app.open('/pages/myOrder/chooseDate?id=1')
