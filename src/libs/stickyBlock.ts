@@ -1,5 +1,4 @@
-import { useElementSize } from '@vueuse/core'
-import { type Ref, computed, shallowRef } from 'vue'
+import { type Ref, computed, shallowRef, watch } from 'vue'
 import { onPageScroll, usePageWindow } from '@/host'
 
 /**
@@ -8,13 +7,20 @@ import { onPageScroll, usePageWindow } from '@/host'
  */
 export function useStickyBlock(block: Readonly<Ref<HTMLElement | null>>) {
   const pageWindow = usePageWindow()
-  const { height } = useElementSize(block, undefined, { box: 'border-box' })
+  const height = shallowRef(0)
   /** The block has reached the header, which then takes a white ground. */
   const pageHeaderBgIsWhite = shallowRef(false)
 
   const pageHeaderHeight = () => (block.value ? parseFloat(getComputedStyle(block.value).top) : 0)
   /** How far the page has scrolled when the block reaches the header. */
   const ceilingTop = () => Math.ceil((block.value?.parentElement?.offsetTop ?? 0) - pageHeaderHeight())
+
+  watch(block, (element, _, onCleanup) => {
+    if (!element) return
+    const observer = new ResizeObserver(() => (height.value = element.offsetHeight))
+    observer.observe(element)
+    onCleanup(() => observer.disconnect())
+  })
 
   onPageScroll((scrollTop) => {
     pageHeaderBgIsWhite.value = scrollTop > 0 && Math.ceil(scrollTop) >= ceilingTop()
