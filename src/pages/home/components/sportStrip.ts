@@ -29,7 +29,7 @@ export function useSportStrip(listName: Readonly<Ref<ListName>>) {
         listOf(reply).map(({ code, name, emojiPic }) => ({
           id: code,
           sportName: name,
-          emojiPic: emojiPic.replaceAll(config.config_static, ''),
+          emojiPic: emojiPic?.replaceAll(config.config_static, ''),
         }))
       )
     })
