@@ -2,7 +2,7 @@ import { activity_details, cancelApplyWithoutPay } from '@/api/activity'
 import { getStatus } from '@/api/common'
 import { PAY_STATUS, SIGN_UP } from '@/common/enums'
 import type { PayCodes } from '@/common/pay'
-import type { OrderKind } from '@/libs/checkout'
+import { type OrderKind, upTo } from '@/libs/checkout'
 import { loadMembers } from './activityMembers'
 
 /** The numbers that activities keep of how somebody paid, and by which deposits, shares and unpaid orders are paid. */
@@ -34,9 +34,10 @@ const activityOrder = {
 export const signUpOrder: OrderKind = {
   ...activityOrder,
   name: 'signUp',
-  async getStanding({ subject }) {
+  isUnique: true,
+  async traces({ subject }) {
     const now = await activity_details({ activityId: subject })
-    return now && Boolean(now.isSign) && now.curWxPayStatus !== PAY_STATUS.unpaid
+    return now && (now.isSign && now.curWxPayStatus !== PAY_STATUS.unpaid ? [subject] : [])
   },
   withdraw: cancelApplyWithoutPay,
 }
@@ -47,9 +48,9 @@ export const duePlaceOrder: OrderKind = { ...signUpOrder, codes: ACTIVITY_PAY_CO
 export const friendsOrder: OrderKind = {
   ...activityOrder,
   name: 'friends',
-  async getStanding({ subject }) {
+  async traces({ subject }) {
     const now = await activity_details({ activityId: subject })
-    return now && Number(now.currUserHangCount ?? 0)
+    return now && upTo(Number(now.currUserHangCount ?? 0))
   },
 }
 
@@ -57,10 +58,11 @@ export const friendsOrder: OrderKind = {
 export const membersOrder: OrderKind = {
   ...activityOrder,
   name: 'members',
-  async getStanding({ subject, people = [] }) {
+  isUnique: true,
+  async traces({ subject, about = [] }) {
     const members = await loadMembers(subject)
     const ids = new Set(members?.map(({ userId }) => String(userId)))
-    return members && people.filter((id) => ids.has(String(id)))
+    return members && about.filter((id) => ids.has(String(id)))
   },
 }
 
@@ -71,4 +73,13 @@ export const depositOrderOf = (signupType?: number | null) =>
   signupType === SIGN_UP.friendsOnly ? dueFriendsOrder : duePlaceOrder
 
 /** The share of what an AA activity has cost. */
-export const aaShareOrder: OrderKind = { ...activityOrder, name: 'aaShare', codes: ACTIVITY_PAY_CODES }
+export const aaShareOrder: OrderKind = {
+  ...activityOrder,
+  name: 'aaShare',
+  codes: ACTIVITY_PAY_CODES,
+  isUnique: true,
+  async traces({ subject }) {
+    const now = await activity_details({ activityId: subject })
+    return now && (Number(now.isPay ?? 1) ? [subject] : [])
+  },
+}
