@@ -22,6 +22,7 @@ export { usePageWindow } from './pageWindow'
 export { usePopup } from './popups'
 export { ask, showActionSheet, tell } from './questions'
 export type { QuestionOptions } from './questions'
+export { shieldTap } from './shield'
 export {
   backFrom,
   goBack,
