@@ -5,14 +5,11 @@ import type { PayCodes } from '@/common/pay'
 import { type OrderKind, upTo } from '@/libs/checkout'
 import { loadMembers } from './activityMembers'
 
-/** The numbers that activities keep of how somebody paid, and by which deposits, shares and unpaid orders are paid. */
-export const ACTIVITY_PAY_CODES = {
-  weChat: 0,
-  card: 1,
-  wallet: 3,
-  alipay: 4,
-  unionPay: 8,
-} as const satisfies PayCodes
+/** The share of what an AA activity has cost. */
+export const SHARE_PAY_CODES = { weChat: 0, card: 1, wallet: 3, alipay: 4 } as const satisfies PayCodes
+
+/** The numbers that activities keep of how somebody paid, and by which deposits and unpaid orders are paid. */
+export const ACTIVITY_PAY_CODES = { ...SHARE_PAY_CODES, unionPay: 8 } as const satisfies PayCodes
 
 /** The sign-up has its own. */
 export const SIGN_UP_PAY_CODES = {
@@ -72,11 +69,12 @@ const dueFriendsOrder: OrderKind = { ...friendsOrder, codes: ACTIVITY_PAY_CODES 
 export const depositOrderOf = (signupType?: number | null) =>
   signupType === SIGN_UP.friendsOnly ? dueFriendsOrder : duePlaceOrder
 
-/** The share of what an AA activity has cost. */
+/** Paid on the page of the activity. */
+export const unpaidPlaceOrder: OrderKind = { ...duePlaceOrder, lead: undefined }
 export const aaShareOrder: OrderKind = {
-  ...activityOrder,
   name: 'aaShare',
-  codes: ACTIVITY_PAY_CODES,
+  codes: SHARE_PAY_CODES,
+  getStatus,
   isUnique: true,
   async traces({ subject }) {
     const now = await activity_details({ activityId: subject })
