@@ -22,7 +22,7 @@ export type ValueReply<Value> = Value | Record<string, never>
 
 /** The server's record of one page of a list. */
 export interface PageResult<Item> {
-  records: Item[]
+  records?: Item[]
   total: number
   current: number
   pages: number

@@ -10,7 +10,7 @@ import { type StatusReply, type Verdict, pollVerdict, verdictFrom } from './orde
 import { type PageHandle, usePage } from './page'
 import { isPaidByPhone, usePayProvider } from './payProvider'
 import { NO_REPLY, replyOf } from './request'
-import { useSignedIn } from './signIn'
+import { useKnownUser } from './signIn'
 
 /** One kind of order, described beside the screens that sell it. */
 export type OrderKind = {
@@ -97,13 +97,14 @@ export function useCheckout(kind: OrderKind) {
   const id = ++lastId
   const user = useUserStore()
   const page = usePage()
-  const signedIn = useSignedIn()
+  const knownUser = useKnownUser()
   const askProvider = usePayProvider()
   const gone = new AbortController()
   onScopeDispose(() => gone.abort())
 
   async function checkout<Order extends object>(step: Step<Order>): Promise<CheckoutEnd<Order>> {
-    if (!(await signedIn()) || !(await isUserKnown())) return { outcome: 'refused' }
+    // Orders are remembered for their user: one that nobody is named for would not be found again, and paid twice.
+    if (!(await knownUser())) return { outcome: 'refused' }
     for (const note of notesOf(keyOf(step))) {
       const earlier = await settleEarlier(step, note)
       if (earlier) return earlier
@@ -112,13 +113,6 @@ export function useCheckout(kind: OrderKind) {
     if (!traces) return { outcome: 'refused' }
     if (kind.isUnique && traces.length) return leadOn(step, OWNED)
     return placeOrder(step, traces)
-  }
-
-  /** Orders are remembered for their user: one that nobody is named for would not be found again, and paid twice. */
-  async function isUserKnown() {
-    const isKnown = Boolean(user.userinfo.userId ?? (await page.hold(() => user._getuserinfo())))
-    if (!isKnown) void showToast(NO_REPLY)
-    return isKnown
   }
 
   async function placeOrder<Order extends object>(step: Step<Order>, traces: string[]): Promise<CheckoutEnd<Order>> {

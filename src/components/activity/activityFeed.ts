@@ -29,9 +29,10 @@ export function useActivityFeed<Filters extends Omit<ActivityListQuery, keyof Pa
       const ask = supplementActShow.value ? supplementActivities : getActivityList
       const reply = await tellLoss(ask({ ...question, ...page }), feed.list.value)
       if (!reply) return null
-      onRows(reply.records)
+      const { records = [] } = reply
+      onRows(records)
       const isRecommended = question.sportId === RECOMMENDED.id
-      return { ...reply, records: reply.records.map((row) => ({ ...row, isRecommended })) }
+      return { ...reply, records: records.map((row) => ({ ...row, isRecommended })) }
     },
   })
 

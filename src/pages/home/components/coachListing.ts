@@ -93,7 +93,7 @@ export function useCoachListing(resetRegion: () => void) {
 
   async function fetchSports() {
     const reply = await replyOf(getCustomization())
-    if (reply) sportList.value = [ALL_SPORTS, ...reply.openingList]
+    if (reply) sportList.value = [ALL_SPORTS, ...(reply.openingList ?? [])]
   }
 
   /** After a lost connection, which may have kept the sports from arriving, too. */

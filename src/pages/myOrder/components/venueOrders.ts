@@ -11,7 +11,7 @@ const ANY_STATUS = 0
 /** The user's latest orders that hold it, the newest first; null when they are not known. */
 async function ordersOf(holds: (order: TicketsOrder) => boolean) {
   const orders = await getOrderList({ orderStatus: ANY_STATUS, pageNo: 1, pageSize: 20 })
-  return orders && orders.records.filter(holds)
+  return orders && (orders.records ?? []).filter(holds)
 }
 
 /** The numbers of those that were paid. */
