@@ -101,7 +101,7 @@ it('sells nothing to a user whose record has not come: nobody would find his ord
   expect(await pay()).toBe('refused')
   expect(showToast).toHaveBeenCalledExactlyOnceWith('网络异常，请稍后重试')
   expect(createOrder).not.toHaveBeenCalled()
-  load.mockResolvedValue({ userId: 7 })
+  load.mockImplementation(async () => (user.userinfo = { userId: 7 }))
   expect(await pay()).toBe('paid')
 })
 
