@@ -43,5 +43,5 @@ async function findPublished({ activityTitle, sportId }: Publishable, start: str
   if (!reply) return null
   const [, month, day] = start.slice(0, 10).split('-').map(Number)
   const isThen = (text = '') => text.startsWith(`${month}月${day}日`) && text.includes(` ${start.slice(11)}-`)
-  return reply.records.find((one) => one.activityTitle === activityTitle && isThen(one.activityTime))?.id
+  return reply.records?.find((one) => one.activityTitle === activityTitle && isThen(one.activityTime))?.id
 }

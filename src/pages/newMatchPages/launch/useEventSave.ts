@@ -14,7 +14,7 @@ export function useEventSave(matchEventId: Id | undefined) {
     async isDone(body) {
       const own = await fetchHistoryMatches({ role: 'launch', pageNo: 1, pageSize: 50 })
       const { title, timeText } = cardOf({ matchEvent: body })
-      found = own?.records.find((event) => event.title === title && event.timeText === timeText)?.id
+      found = own?.records?.find((event) => event.title === title && event.timeText === timeText)?.id
       return own && found !== undefined
     },
   })
