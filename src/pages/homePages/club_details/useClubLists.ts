@@ -26,6 +26,8 @@ export function useClubLists(clubId: Id) {
     /** Without "全部". */
     sports: [] as ClubSport[],
     coachList: [] as CoachListItem[],
+    /** The panel with all sports is open. */
+    isChoosingSport: false,
   })
   /** Of all sports and days, as it was counted last. */
   const activityCount = ref<number>()
