@@ -8,9 +8,11 @@ import {
   onMounted,
   onScopeDispose,
   reactive,
+  shallowReactive,
   shallowRef,
 } from 'vue'
 import { type Address, formatAddress } from './address'
+import type { Load } from './loads'
 import { topEntry } from './pages'
 import type { PageQuery, ShareCard, ShareSource, ShowReason, WindowStyle } from './types'
 
@@ -40,13 +42,23 @@ export class PageEntry {
   readonly route: string
   readonly query: PageQuery
   readonly window: WindowStyle
-  /** The loaded page; none while a restored page has not been shown yet. */
+  /** The loaded page; none while its code is on the way, and before a restored page is shown. */
   readonly component = shallowRef<Component>()
   readonly members = shallowRef<PageMembers | null>(null)
   readonly scroller = shallowRef<HTMLElement | null>(null)
   /** Lies over the page in its frame, and holds what opens on it. */
   readonly popups = Object.assign(document.createElement('div'), { className: 'page-popups' })
-  readonly state = reactive({ isLoaded: false, isShown: false, isReady: false, isRefreshing: false, isLocked: false })
+  /** What the page and its parts load. */
+  readonly loads = shallowReactive(new Set<Load>())
+  readonly state = reactive({
+    isLoaded: false,
+    isShown: false,
+    isReady: false,
+    isRefreshing: false,
+    isLocked: false,
+    /** Its code did not come. */
+    isLost: false,
+  })
   private readonly handlers: Handlers = {
     load: new Set(),
     show: new Set(),
