@@ -51,7 +51,20 @@ export function useRecord<Kind>(load: () => Promise<Kind | null>) {
     return undefined
   }
 
-  return { record, isLoading, failure, reload, restart, need }
+  return {
+    record,
+    isLoading,
+    failure,
+    reload,
+    restart,
+    need,
+
+    /** Shows what a change has set, and loads the rest: it is in force, whatever becomes of the load. */
+    update(changed: Kind extends unknown[] ? Kind : Partial<Kind>) {
+      record.value = (Array.isArray(changed) ? changed : { ...record.value, ...changed }) as Kind
+      return reload()
+    },
+  }
 }
 
 export type RecordLoader<Kind = unknown> = ReturnType<typeof useRecord<Kind>>
