@@ -186,13 +186,25 @@ export class App {
     return held
   }
 
-  /** The next such call takes effect, but the phone never learns of it. */
-  async loseReply(path: string) {
+  /** The next such call takes effect, but the phone never learns of it, nor by `question`, which it asks then. */
+  async loseReply(path: string, question?: string) {
     const call = async (route: Route) => {
       await ask(this.server, route.request())
+      if (question) await this.loseRequest(question)
       await route.abort()
     }
     await this.page.route(`**${path}`, call, { times: 1 })
+  }
+
+  /** The next such call does not arrive. */
+  async loseRequest(path: string) {
+    await this.page.route(`**${path}`, (route) => route.abort(), { times: 1 })
+  }
+
+  /** What was changed after a lost reply came too late: the user is told. */
+  async standsAsSent() {
+    await expect(this.page.getByText('您上次提交的内容已成功，之后的修改未提交，请核对')).toBeVisible()
+    await this.button('我知道了').tap()
   }
 }
 
