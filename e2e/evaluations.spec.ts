@@ -51,7 +51,8 @@ test('an evaluation is published once, though the reply gets lost, and nobody is
   const before = own()
   await app.open('/pages/evaluatePages/un_evaluate_list')
   const cards = app.top.locator('.evaluate-act-card')
-  const title = await cards.first().getByRole('heading').innerText()
+  // A row out of sight has no inner text.
+  const title = (await cards.first().getByRole('heading').textContent())!
   await cards.first().getByRole('button', { name: '写评价' }).click()
   await app.button('发布').click()
   await app.says('你还未对俱乐部评分')

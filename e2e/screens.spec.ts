@@ -3,9 +3,11 @@ import { type App, expect, test } from './app'
 import type { Route } from '@/common/pages'
 import { extraRoutes, routes } from '../src/routes'
 
-// Opens every screen that stands, at the widths of small, usual and large phones, and leaves pictures to look at.
+// Opens every screen that stands, at the widths of small, usual and large phones. With PICTURES=1 it leaves pictures to
+// look at in FOLDER.
 
-const PICTURES = 'test-results/screens'
+const FOLDER = 'test-results/screens'
+const hasPictures = Boolean(process.env.PICTURES)
 const WIDTHS = [320, 375, 430]
 /** Screens of one test: the tests run side by side, each on a phone of its own. */
 const SHARE = 8
@@ -157,8 +159,9 @@ for (let from = 0; from < built.length; from += SHARE) {
       for (const width of WIDTHS) {
         await app.page.setViewportSize({ width, height: 812 })
         wide.push(...(await app.page.evaluate(findWide)).map((name) => `wider than ${width} px: ${name}`))
+        if (!hasPictures) continue
         const name = path.replace('/pages/', '').replaceAll('/', '.')
-        await app.page.screenshot({ path: `${PICTURES}/${name}-${width}.jpg`, quality: 70 })
+        await app.page.screenshot({ path: `${FOLDER}/${name}-${width}.jpg`, quality: 70 })
       }
       const found = [...errors.splice(0), ...toasts, ...wide]
       if (found.length) faults[path] = found

@@ -57,23 +57,21 @@ test('later pages belong to the word searched for; one that got lost can be aske
   expect(asked).toEqual(['1', '2', '2'])
 })
 
-test('the search for venues to book asks for no page behind a short one, also when the user comes back to it', async ({
-  app,
-  page,
-}) => {
-  const asked: (string | null)[] = []
-  page.on('request', (request) => {
-    const { pathname, searchParams } = new URL(request.url())
-    if (pathname.endsWith('/yueSportVenue/list')) asked.push(searchParams.get('pageNo'))
+test('the search for venues to book goes on behind a short page, until one is empty', async ({ app, page }) => {
+  const asked: number[] = []
+  await page.route('**/yueSportVenue/list*', async (route) => {
+    const url = new URL(route.request().url())
+    const pageNo = Number(url.searchParams.get('pageNo'))
+    asked.push(pageNo)
+    url.searchParams.set('pageNo', '1')
+    const reply = (await (await app.server.request(String(url))).json()) as { result: object[] }
+    const result = reply.result.slice(pageNo * 2 - 2, pageNo * 2)
+    await route.fulfill({ json: { ...reply, result: pageNo < 3 ? result : [] } })
   })
   await app.open(`${SEARCH}/search-dw-venue?city=杭州市&sportId=2`)
-  const card = app.top.locator('.card-frame').first()
-  await card.tap()
-  await expect(card).toBeHidden()
-  expect(asked).toEqual(['1'])
-  await app.goBack()
+  await expect(app.top.locator('.card-frame')).toHaveCount(4)
   await expect(app.top).toContainText('· 到底啦 ·')
-  expect(asked).toEqual(['1'])
+  expect(asked).toEqual([1, 2, 3])
 })
 
 test('a city is found while the user types, whatever the order of the replies, and kept', async ({ app, page }) => {

@@ -82,7 +82,7 @@ export class Query {
 }
 
 /** The page of a list that the query asks for. */
-export function pageOf<Item>(items: Item[], query: Query, defaultSize = 10): PageResult<Item> {
+export function pageOf<Item>(items: Item[], query: Query, defaultSize = 10): Required<PageResult<Item>> {
   const size = Math.max(1, query.number('pageSize') ?? defaultSize)
   const current = Math.max(1, query.number('pageNo') ?? 1)
   return {

@@ -1,4 +1,4 @@
-import type { PromotionPosition } from '@/api/promotion'
+import type { PromotionPosition, PromotionPriceSlot } from '@/api/promotion'
 import { type Code, PROMOTION } from '@/common/enums'
 import type { Call } from '../call'
 import { DAY, dateText, HOUR, momentOf } from '../time'
@@ -88,7 +88,7 @@ export function hoursOf(type: number, day: string, call: Call): Record<string, P
   const start = momentOf(day)
   return Object.fromEntries(
     positionsOf(type).map(({ key, title, price }, column) => {
-      const data = Array.from({ length: 24 }, (_, hour): PromotionPosition['data'][number] => {
+      const data = Array.from({ length: 24 }, (_, hour): PromotionPriceSlot => {
         const promotionPriceId = `${type}-${key}-${day}-${hour}`
         const isSoldOut = start + hour * HOUR < now() || taken.has(promotionPriceId) || (hour + column * 3) % 11 === 9
         return {

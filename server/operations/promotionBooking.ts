@@ -66,7 +66,7 @@ export function registerPromotionBooking({ open, signedIn }: Operations) {
   const freeHours = (call: Call): number[] =>
     Array.from({ length: 7 }, (_, day) => {
       const positions = Object.values(hoursOf(call.query.number('type') ?? 0, dateText(call.now + day * DAY), call))
-      return positions.flatMap(({ data: slots }) => slots).filter(({ isSoldOut }) => !isSoldOut).length
+      return positions.flatMap(({ data: slots = [] }) => slots).filter(({ isSoldOut }) => !isSoldOut).length
     })
   open('GET /vorti/promotion/promotionDateSoldInfo', (call): number[] => freeHours(call))
   open('GET /vorti/promotion/coachPromotionDateSoldInfo', (call): number[] => freeHours(call))
@@ -168,7 +168,7 @@ function book(call: SignedInCall) {
   const targetId = query.number('targetId') ?? 0
   const hasClubDiscount = checkTarget(type, targetId, call)
   dropUnpaid(call)
-  const slots = Object.entries(hoursOf(type, promotionDate, call)).flatMap(([position, { data: hours }]) =>
+  const slots = Object.entries(hoursOf(type, promotionDate, call)).flatMap(([position, { data: hours = [] }]) =>
     hours.flatMap(({ promotionPriceId, price, linePrice, isSoldOut }, hour): BookedSlot[] => {
       if (!promotionPriceConfigDoList.some((chosen) => chosen.promotionPriceId === promotionPriceId)) return []
       if (isSoldOut) fail('所选时段已售出，请重新选择')

@@ -67,7 +67,7 @@ export function registerRaffle({ open, signedIn }: Operations) {
 
   open('GET /vorti/actRaffle/joinGroupList', (call): RaffleGroup[] => {
     const activity = drawnActivityOf(call)
-    return groupsOf(activity, activity.raffle.players, call).filter(({ memberList }) => memberList.length)
+    return groupsOf(activity, activity.raffle.players, call).filter(({ memberList }) => memberList?.length)
   })
 
   open('GET /vorti/actRaffle/joinMemberList', (call): PageResult<RaffleMember> => {

@@ -255,7 +255,7 @@ export const setPayStatus = post<Done, ActivityQuery & { userId: Id; payStatus: 
 export const getLatestBatchType = get<{ type?: number; isSameLevel?: number | boolean }, ActivityQuery>(
   '/actMember/getLatestBatchType',
 )
-export const memberListFilter = get<{ itemList: MemberAmountClass[] }, ActivityQuery & { type: number }>(
+export const memberListFilter = get<{ itemList?: MemberAmountClass[] }, ActivityQuery & { type: number }>(
   '/actMember/memberListFilter',
 )
 export const updateMemberAmountBatch = post<Done, ActivityQuery & { type: number; itemList: MemberAmountClass[] }>(

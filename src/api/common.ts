@@ -70,7 +70,7 @@ export interface ActivityCard {
   isAllowQueue?: Flag
   activityMemberDtos?: { avatar: string }[]
   /** Shown while nobody has signed up. */
-  randUser?: { randUserList: string[]; isClub: Flag; userCount: number }
+  randUser?: { randUserList?: string[]; isClub: Flag; userCount: number }
   hasEnd?: Flag
   publisherUid?: Id
   organizeType: Code<typeof ORGANIZER>
@@ -101,7 +101,7 @@ export interface OrganizerInfo {
 export type ActivityListEntry = (
   | { type: typeof FEED_ROW.activity; data: ActivityCard }
   | { type: typeof FEED_ROW.ticket; data: TicketItem }
-  | { type: typeof FEED_ROW.hot; data: ActivityCard[] }
+  | { type: typeof FEED_ROW.hot; data?: ActivityCard[] }
 ) & { id?: Id; resultType?: number }
 
 export interface ActivityListQuery extends Paging, PositionQuery {
@@ -186,7 +186,7 @@ export interface FantasyPaymentInfo {
   peopleCount?: number
   aaActivityCostDo?: ActivityCosts
   /** By group. */
-  groupPayInfoList?: { groupName: string; groupPayInfoList: PayPeopleInfo[] }[]
+  groupPayInfoList?: { groupName: string; groupPayInfoList?: PayPeopleInfo[] }[]
   payPeopleInfos?: PayPeopleInfo[]
 }
 
@@ -286,14 +286,14 @@ export interface SportEntry {
 
 /** The sports on offer, in the user's order, and the others. */
 export interface SportCatalogue {
-  openingList: SportEntry[]
+  openingList?: SportEntry[]
   unOpenList?: SportEntry[]
 }
 
 /** The cities by their first letter. */
 export interface CityIndex {
-  hotCity: { name: string }[]
-  sRegion: { firstLetter: string; provinceList: { name: string }[] }[]
+  hotCity?: { name: string }[]
+  sRegion?: { firstLetter: string; provinceList?: { name: string }[] }[]
 }
 
 type PhoneSteps = { sportId: Id } | { iv: string; encryptedData: string; sessionKey: string }

@@ -127,7 +127,7 @@ export interface CompetitionProjects {
   multiProjectNum?: number
   isAllowExit?: Flag
   deadlineCancelTime?: number
-  projectList: CompetitionProject[]
+  projectList?: CompetitionProject[]
 }
 
 export interface CompetitionProject {
@@ -137,7 +137,14 @@ export interface CompetitionProject {
   projectAmount: number
   /** For a team. */
   leaderAmount?: number
-  groupInfoList: { id: Id; groupName: string; needNum: number; applyNum: number }[]
+  groupInfoList?: CompetitionGroup[]
+}
+
+export interface CompetitionGroup {
+  id: Id
+  groupName: string
+  needNum: number
+  applyNum: number
 }
 
 /** The form of one entrant. */
@@ -172,7 +179,7 @@ export interface CompetitionEntrant {
 export interface CompetitionEntries {
   projectName: string
   /** Each entry has one entrant, or two in doubles. */
-  groupInfoList: {
+  groupInfoList?: {
     groupName: string
     memberInfoList?: CompetitionEntrant[][]
     teamInfoList?: CompetitionTeam[]

@@ -31,7 +31,7 @@ export interface HealthFigures {
 export interface SportRanking {
   defeatPercent?: number
   /** `percent` is a fraction of the longest bar. */
-  sportDatas: { minute: number; percent: number }[]
+  sportDatas?: { minute: number; percent: number }[]
   /** The user's own bar. */
   loginUserIndex?: number
 }

@@ -32,7 +32,7 @@ export interface PromotionPriceSlot {
 export interface PromotionPosition {
   title: string
   /** One slot for each hour from 0:00. */
-  data: PromotionPriceSlot[]
+  data?: PromotionPriceSlot[]
 }
 
 /** By the key of the position. */

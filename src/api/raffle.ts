@@ -26,11 +26,11 @@ export interface RaffleMember {
 export interface RaffleGroup {
   groupId: Id
   groupName: string
-  memberList: RaffleMember[]
+  memberList?: RaffleMember[]
 }
 
 export interface RafflePrize extends Pick<ActRaffle, 'prizeName' | 'prizeCount'> {
-  prizeMemberList: RaffleMember[]
+  prizeMemberList?: RaffleMember[]
 }
 
 type ActivityQuery = { activityId: Id }

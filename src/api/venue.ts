@@ -135,7 +135,7 @@ export interface SiteNum {
 export interface SiteInfo {
   siteNo: Id
   siteName: string
-  bookPriceInfos: BookPriceInfo[]
+  bookPriceInfos?: BookPriceInfo[]
 }
 
 export interface BookPriceInfo {

@@ -102,6 +102,17 @@ describe('what comes back', () => {
     expect(tell).toHaveBeenCalledTimes(notices)
   })
 
+  it('leaves out what the platform has not, at any depth, and nothing else', async () => {
+    const result = { list: null, city: '', club: { id: 0, logo: null, isPro: false }, rows: [{ sex: null }, null, [1]] }
+    answerWith({ code: 200, success: true, result })
+    expect({ list: [2], ...(await requestData<object>('/a')) }).toEqual({
+      list: [2],
+      city: '',
+      club: { id: 0, isPro: false },
+      rows: [{}, [1]],
+    })
+  })
+
   it('waits for the toast, and does not fail with it', async () => {
     answerWith({ code: 500, ...failure })
     let endToast = () => {}

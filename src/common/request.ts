@@ -22,7 +22,7 @@ export type ValueReply<Value> = Value | Record<string, never>
 
 /** The server's record of one page of a list. */
 export interface PageResult<Item> {
-  records: Item[]
+  records?: Item[]
   total: number
   current: number
   pages: number
@@ -146,7 +146,7 @@ export async function applyReplyRules(path: string, reply: ApiResponse, token: s
     else await login()
     return null
   }
-  if (isSuccess && code === 200) return reply.result ?? {}
+  if (isSuccess && code === 200) return withoutNulls(reply.result) ?? {}
   if (code === 500 && !isSuccess && path === '/insurance/createInsureOrder') {
     return { errorMsg: '提交投保error', msg: message }
   }
@@ -157,6 +157,14 @@ export async function applyReplyRules(path: string, reply: ApiResponse, token: s
   const isFailure = code === 500 || !isSuccess
   if (isFailure && text && text !== NO_SUCH_USER) await showToast(text).catch(() => {})
   return null
+}
+
+/** The platform writes null for what it has not. Left out, it gives way to every default, those of properties too. */
+function withoutNulls(value: unknown): unknown {
+  if (typeof value !== 'object' || value === null) return value ?? undefined
+  if (Array.isArray(value)) return value.filter((item) => item !== null).map(withoutNulls)
+  const known = Object.entries(value).filter(([, item]) => item !== null)
+  return Object.fromEntries(known.map(([key, item]) => [key, withoutNulls(item)]))
 }
 
 type Operation<Result, Sent> = undefined extends Sent

@@ -3,6 +3,8 @@ export { takeFocus } from './focus'
 export { whenIdle } from './idle'
 export { hideLoading, openView, raiseLoading, toast } from './layers'
 export { rpx, statusBarHeight } from './lengths'
+export { useLoad } from './loads'
+export type { Failure, Load } from './loads'
 export {
   onHide,
   onLoad,
@@ -22,6 +24,7 @@ export { usePageWindow } from './pageWindow'
 export { usePopup } from './popups'
 export { ask, showActionSheet, tell } from './questions'
 export type { QuestionOptions } from './questions'
+export { shieldTap } from './shield'
 export {
   backFrom,
   goBack,

@@ -8,9 +8,11 @@ import {
   onMounted,
   onScopeDispose,
   reactive,
+  shallowReactive,
   shallowRef,
 } from 'vue'
 import { type Address, formatAddress } from './address'
+import type { Load } from './loads'
 import { topEntry } from './pages'
 import type { PageQuery, ShareCard, ShareSource, ShowReason, WindowStyle } from './types'
 
@@ -46,6 +48,8 @@ export class PageEntry {
   readonly scroller = shallowRef<HTMLElement | null>(null)
   /** Lies over the page in its frame, and holds what opens on it. */
   readonly popups = Object.assign(document.createElement('div'), { className: 'page-popups' })
+  /** What the page and its parts load. */
+  readonly loads = shallowReactive(new Set<Load>())
   readonly state = reactive({ isLoaded: false, isShown: false, isReady: false, isRefreshing: false, isLocked: false })
   private readonly handlers: Handlers = {
     load: new Set(),

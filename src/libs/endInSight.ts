@@ -35,7 +35,8 @@ export function useEndInSight(
   )
 }
 
-function scrollerOf(element: HTMLElement | null): HTMLElement | null {
+/** The element that scrolls what stands in this one. */
+export function scrollerOf(element: HTMLElement | null): HTMLElement | null {
   if (!element || /auto|scroll/.test(getComputedStyle(element).overflowY)) return element
   return scrollerOf(element.parentElement)
 }

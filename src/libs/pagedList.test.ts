@@ -60,7 +60,6 @@ it.each<[string, Reply[], boolean]>([
     false,
   ],
   ['a plain list gives an empty page', [[1, 2], []], false],
-  ['a plain list gives a short page', [[1, 2], [3]], false],
   [
     'a plain list comes whole each time',
     [
@@ -69,14 +68,7 @@ it.each<[string, Reply[], boolean]>([
     ],
     false,
   ],
-  [
-    'not before',
-    [
-      [1, 2],
-      [3, 4],
-    ],
-    true,
-  ],
+  ['not before: a server that filters its pages sends short ones', [[1, 2], [3]], true],
 ])('ends when %s', async (_, [first, second], isMore) => {
   const { restart, loadMore, answers, isHave } = createList()
   void restart()
@@ -87,42 +79,55 @@ it.each<[string, Reply[], boolean]>([
   expect(isHave.value).toBe(isMore)
 })
 
-it('keeps the old rows through a failed restart and then asks for the first page again', async () => {
+it('keeps the rows through a failed restart, and empties at once where it is to', async () => {
   vi.spyOn(console, 'warn').mockImplementation(() => {})
-  const { list, restart, loadMore, answers, pagesAsked } = createList()
-  void restart()
-  await answers[0]!([1, 2])
-  void restart()
-  await answers[1]!(new Error('connection lost'))
-  expect(list.value).toEqual([1, 2])
-  void loadMore()
-  await answers[2]!([3, 4])
-  expect(list.value).toEqual([3, 4])
-  expect(pagesAsked).toEqual([1, 1, 1])
+  for (const emptiesAtOnce of [false, true]) {
+    const { list, isStale, failure, restart, loadMore, retry, answers, pagesAsked } = createList({ emptiesAtOnce })
+    void restart()
+    await answers[0]!([1, 2])
+    void restart()
+    await answers[1]!(emptiesAtOnce ? null : new Error('connection lost'))
+    expect([list.value, isStale.value]).toEqual(emptiesAtOnce ? [[], false] : [[1, 2], true])
+    expect(failure.value).toBe(emptiesAtOnce ? 'refused' : 'lost')
+    void loadMore()
+    retry()
+    await answers[2]!([3, 4])
+    expect([list.value, failure.value, pagesAsked]).toEqual([[3, 4], undefined, [1, 1, 1]])
+  }
 })
 
-it('can empty at once, and stay busy after a failure until it is restarted', async () => {
-  const { list, restart, loadMore, retry, answers, isLoading, pagesAsked } = createList({
-    emptiesAtOnce: true,
-    staysBusy: true,
-  })
-  void restart()
-  await answers[0]!([1, 0])
-  void restart()
-  expect(list.value).toEqual([])
+it('drops rows that answer another question once no answer comes', async () => {
+  const question = vi.fn(() => 'today')
+  const { list, isOutdated, follow, retry, answers } = createList({ question } as object)
+  void follow()
+  await answers[0]!([1, 2])
+  question.mockReturnValue('tomorrow')
+  void follow()
+  expect([list.value, isOutdated.value]).toEqual([[1, 2], true])
   await answers[1]!(null)
-  expect(isLoading.value).toBe(true)
-  void loadMore()
-  expect(answers).toHaveLength(2)
-  void restart()
-  await answers[2]!([2, 4])
-  expect([list.value, isLoading.value]).toEqual([[2, 4], false])
+  expect([list.value, isOutdated.value]).toEqual([[], false])
+  retry()
+  await answers[2]!([3])
+  expect(list.value).toEqual([3])
+})
 
+it('asks for its pages anew in their usual size, and goes on behind them', async () => {
+  const { list, restart, loadMore, refresh, answers, pagesAsked } = createList()
+  void restart()
+  await answers[0]!({ records: [1, 2], total: 5 })
   void loadMore()
-  await answers[3]!(null)
-  void retry()
-  await answers[4]!([3])
-  expect([list.value, isLoading.value, pagesAsked.at(-1)]).toEqual([[2, 4, 3], false, 2])
+  await answers[1]!({ records: [3, 4], total: 5 })
+  void refresh()
+  await answers[3]!({ records: [2, 3], total: 6 })
+  expect(list.value).toEqual([1, 2, 3, 4])
+  await answers[2]!({ records: [0, 1], total: 6 })
+  expect(list.value).toEqual([0, 1, 2, 3])
+  void loadMore()
+  await answers[4]!({ records: [4, 5], total: 6 })
+  expect([list.value, pagesAsked]).toEqual([
+    [0, 1, 2, 3, 4, 5],
+    [1, 2, 1, 2, 3],
+  ])
 })
 
 it('misses no row after one was taken out, and shows none twice', async () => {
@@ -137,6 +142,23 @@ it('misses no row after one was taken out, and shows none twice', async () => {
   expect([list.value, pagesAsked]).toEqual([
     [2, 3, 4, 5],
     [1, 1, 2],
+  ])
+})
+
+it('misses no row when one is taken out while the next page is on its way', async () => {
+  const { list, restart, loadMore, remove, answers, pagesAsked } = createList()
+  void restart()
+  await answers[0]!({ records: [1, 2], total: 5 })
+  void loadMore()
+  remove(1)
+  // Cut by the server when the row was gone: 3 has moved up into the first page.
+  await answers[1]!({ records: [4, 5], total: 4 })
+  await answers[2]!({ records: [2, 3], total: 4 })
+  void loadMore()
+  await answers[3]!({ records: [4, 5], total: 4 })
+  expect([list.value, pagesAsked]).toEqual([
+    [2, 3, 4, 5],
+    [1, 2, 1, 2],
   ])
 })
 

@@ -1,6 +1,7 @@
 import { type Ref, ref, shallowRef } from 'vue'
 import type { Id, ListReply, PageResult } from '@/common/request'
-import { replyOf } from './request'
+import { type Failure, raiseLoading, useLoad, usePageEntry } from '@/host'
+import { outcomeOf } from './request'
 
 type PageReply<Row, Rest = undefined> = (Partial<PageResult<Row>> & { rest?: Rest }) | ListReply<Row> | null
 
@@ -14,8 +15,8 @@ export interface PagedListOptions<Row, Question, Rest = undefined> {
   pageSize?: number
   /** A restart empties the list at once; else the old rows stay until the new ones arrive. */
   emptiesAtOnce?: boolean
-  /** After a failed page the list stays busy until it is restarted; else the next call asks for that page again. */
-  staysBusy?: boolean
+  /** The page waits for a new list under a mask; while more rows are on their way it can be used. */
+  hasMask?: boolean
 }
 
 /** For rows without an id, two of which may be alike in all they show: only their places tell them apart. */
@@ -34,77 +35,106 @@ export function usePagedList<Row, Question = undefined, Rest = undefined>({
   keyOf,
   pageSize = 10,
   emptiesAtOnce,
-  staysBusy,
+  hasMask,
 }: PagedListOptions<Row, Question, Rest>) {
   const list = ref([]) as Ref<Row[]>
   /** What came with the latest of the pages that stand here. */
   const rest = shallowRef<Rest>()
-  /** As the server counts; the loaded rows where it does not. */
-  const total = ref(0)
+  /** As the server counts; the loaded rows where it does not. None before the first page came. */
+  const total = ref<number>()
   /** Since the first page came; before it an empty list tells nothing. */
   const isLoaded = ref(false)
   const isLoading = ref(false)
-  /** The last page asked for did not come. */
-  const isFailed = ref(false)
+  /** Why the last load brought nothing. */
+  const failure = ref<Failure>()
+  /** It was to bring the rows anew; those that stand may be old. */
+  const isStale = ref(false)
   const isHave = ref(true)
-  /** The rows answer another question than the one asked last. */
+  /** The rows answer another question than the one asked last. They go when no answer comes. */
   const isOutdated = ref(false)
-  const asked = shallowRef() as Ref<Question>
-  let nextPage = 1
+  /** Counts the times that other rows, or fewer, come in the place of these: they are seen from the first one on. */
+  const starts = shallowRef(0)
+  let asked: Question
+  const owner = hasMask ? usePageEntry() : undefined
+  /** How many stand here. */
+  let pages = 0
   /** Rows taken out since the last page came: as many have moved up into the pages that are there already. */
   let removed = 0
+  let hasMoved = false
   let lastLoad = 0
+  let again: () => Promise<boolean>
 
-  /** The next page, or the first `count` ones at once. Whether it arrived and was taken in. */
-  async function loadPage(count = 0) {
+  /** The next page, or the first `count` ones anew. Whether they arrived and were taken in. */
+  async function loadPages(count = 0) {
     const mark = ++lastLoad
-    const pageNo = count ? 1 : Math.max(1, nextPage - Math.ceil(removed / pageSize))
+    again = () => loadPages(count)
     isLoading.value = true
-    isFailed.value = false
-    const isFirst = count > 0 || nextPage === 1
-    const size = pageSize * (count || 1)
-    const reply = await replyOf(() => load({ pageNo, pageSize: size }, asked.value))
+    failure.value = undefined
+    const { numbers, reply, failure: reason } = await ask(count, mark)
     if (mark !== lastLoad) return false
-    isFailed.value = reply === null
-    if (reply) {
-      takeIn(reply, size, isFirst)
-      nextPage = pageNo + (count || 1)
-    }
-    if (reply || !staysBusy) isLoading.value = false
-    return reply !== null
+    isLoading.value = false
+    failure.value = reason
+    if (reply) reply.forEach((page, index) => takeIn(page, numbers[index]!, count > 0 && index === 0))
+    else if (isOutdated.value) empty()
+    isStale.value = !reply && count > 0 && list.value.length > 0
+    return !reason
   }
 
-  function takeIn(reply: NonNullable<PageReply<Row, Rest>>, size: number, isFirst: boolean) {
+  /** What comes while a row is taken out may lack another one: it is asked for once more. */
+  async function ask(count: number, mark: number) {
+    hasMoved = false
+    const next = pages + 1 - Math.ceil(removed / pageSize)
+    const numbers = count ? Array.from({ length: count }, (_, index) => index + 1) : [next]
+    const outcome = await outcomeOf(async () => {
+      const replies = await Promise.all(numbers.map((pageNo) => load({ pageNo, pageSize }, asked)))
+      return replies.every((reply) => reply !== null) ? replies : null
+    })
+    if (hasMoved && mark === lastLoad) return ask(count, mark)
+    return { numbers, ...outcome }
+  }
+
+  function takeIn(reply: NonNullable<PageReply<Row, Rest>>, pageNo: number, isFirst: boolean) {
     const page: Partial<PageResult<Row>> & { rest?: Rest } = Array.isArray(reply) ? { records: reply } : reply
     const rows = page.records ?? []
     const shown = isFirst ? [] : list.value
     const keys = new Set(shown.map(keyOf))
     const fresh = rows.filter((row) => !keys.has(keyOf(row)) && keys.add(keyOf(row)))
-    if (isFirst) list.value = fresh
-    else list.value.push(...fresh)
+    list.value = [...shown, ...fresh]
     rest.value = page.rest
     removed = 0
     isLoaded.value = true
     isOutdated.value = false
     total.value = page.total ?? list.value.length
-    // Some operations answer the whole list, whichever page is asked for.
-    const isMore = page.total === undefined ? fresh.length > 0 && rows.length >= size : list.value.length < page.total
-    isHave.value = rows.length > 0 && isMore
+    // Without a total, pages may be short before the end; some operations answer the whole list, whichever is asked for.
+    isHave.value = page.total === undefined ? fresh.length > 0 : rows.length > 0 && list.value.length < page.total
+    pages = fresh.length || isHave.value ? pageNo : pageNo - 1
+  }
+
+  function empty() {
+    list.value = []
+    total.value = undefined
+    isLoaded.value = false
+    isOutdated.value = false
+    isHave.value = true
+    pages = 0
+    removed = 0
   }
 
   /** Begins again with the first page, for the first load, other filters and a pull-down alike. */
-  function restart() {
-    nextPage = 1
-    removed = 0
-    isHave.value = true
-    if (emptiesAtOnce) list.value = []
-    const next = question?.()
-    if (JSON.stringify(next) !== JSON.stringify(asked.value)) isOutdated.value = list.value.length > 0
-    asked.value = next as Question
-    return loadPage()
+  async function restart() {
+    const next = question?.() as Question
+    const isOther = JSON.stringify(next) !== JSON.stringify(asked)
+    if (isOther) isOutdated.value = list.value.length > 0
+    if (isOther || pages > 1) starts.value += 1
+    if (emptiesAtOnce) empty()
+    asked = next
+    const endMask = owner && raiseLoading(undefined, { owner })
+    const isTakenIn = await loadPages(1)
+    endMask?.()
+    return isTakenIn
   }
 
-  const isAnswered = () => isLoaded.value && JSON.stringify(question?.()) === JSON.stringify(asked.value)
+  const isAnswered = () => isLoaded.value && JSON.stringify(question?.()) === JSON.stringify(asked)
 
   /** Begins again where nothing stands yet, or what stands answers another question. */
   async function follow() {
@@ -113,16 +143,11 @@ export function usePagedList<Row, Question = undefined, Rest = undefined>({
 
   /** Asks once more for all rows that are there: who comes back to the list finds his place in it. */
   function refresh() {
-    return isAnswered() && nextPage > 1 ? loadPage(nextPage - 1) : restart()
+    return isAnswered() && !isOutdated.value && pages ? loadPages(pages) : restart()
   }
 
   async function loadMore() {
-    return isHave.value && !isLoading.value && loadPage()
-  }
-
-  /** Asks once more for the page that did not come, also where the list stays busy. */
-  async function retry() {
-    return isFailed.value && loadPage()
+    return isHave.value && !isLoading.value && !failure.value && loadPages()
   }
 
   /** Takes out a row that the server no longer has. */
@@ -130,7 +155,8 @@ export function usePagedList<Row, Question = undefined, Rest = undefined>({
     const key = keyOf(row)
     list.value = list.value.filter((other) => keyOf(other) !== key)
     removed += 1
-    total.value = Math.max(0, total.value - 1)
+    hasMoved = true
+    if (total.value) total.value -= 1
   }
 
   return {
@@ -140,14 +166,17 @@ export function usePagedList<Row, Question = undefined, Rest = undefined>({
     isLoaded,
     isLoading,
     isOutdated,
-    isFailed,
+    isStale,
+    failure,
     isHave,
+    starts,
     keyOf,
     restart,
     follow,
     refresh,
     loadMore,
-    retry,
+    /** Asks again for all that failed on the page. */
+    retry: useLoad({ failure, hasOld: () => isStale.value, again: () => again() }),
     remove,
   }
 }

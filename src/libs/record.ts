@@ -1,17 +1,17 @@
 import { type Ref, ref } from 'vue'
-import { log } from '@/common/log'
 import { showToast } from '@/common/util'
-import { NO_REPLY } from './request'
+import { type Failure, type Load, useLoad } from '@/host'
+import { NO_REPLY, outcomeOf } from './request'
 
 /**
  * What a page shows, made of as many requests as it takes: `load` answers null, or rejects, when one of them failed.
  * `ly-record` draws it in each of its states.
  */
-export function useRecord<Kind>(load: () => Promise<Kind | null>) {
+export function useRecord<Kind>(load: () => Promise<Kind | null>, { isUnseen }: Pick<Load, 'isUnseen'> = {}) {
   const record = ref() as Ref<Kind | undefined>
   const isLoading = ref(false)
   /** Why the last load brought nothing; the record before it still stands. */
-  const failure = ref<'refused' | 'lost'>()
+  const failure = ref<Failure>()
   let latest = 0
   let running: Promise<boolean> | undefined
 
@@ -21,19 +21,13 @@ export function useRecord<Kind>(load: () => Promise<Kind | null>) {
   async function ask() {
     const mark = ++latest
     isLoading.value = true
-    let reply: Kind | null = null
-    let reason: 'refused' | 'lost' = 'refused'
-    try {
-      reply = await load()
-    } catch (error) {
-      log.warn('request without a reply: ', error)
-      reason = 'lost'
-    }
+    failure.value = undefined
+    const { reply, failure: reason } = await outcomeOf(load)
     if (mark !== latest) return false
     isLoading.value = false
-    failure.value = reply === null ? reason : undefined
-    if (reply !== null) record.value = reply
-    return reply !== null
+    failure.value = reason
+    if (!reason) record.value = reply
+    return !reason
   }
 
   /** For another day, sport or setting: what stands would answer the question before. */
@@ -51,6 +45,9 @@ export function useRecord<Kind>(load: () => Promise<Kind | null>) {
     return undefined
   }
 
+  /** Asks again for all that failed on the page. */
+  const retry = useLoad({ failure, hasOld: () => record.value !== undefined, isUnseen, again: reload })
+
   return {
     record,
     isLoading,
@@ -58,6 +55,7 @@ export function useRecord<Kind>(load: () => Promise<Kind | null>) {
     reload,
     restart,
     need,
+    retry,
 
     /** Shows what a change has set, and loads the rest: it is in force, whatever becomes of the load. */
     update(changed: Kind extends unknown[] ? Kind : Partial<Kind>) {

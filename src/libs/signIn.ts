@@ -1,8 +1,10 @@
+import type { UserInfo } from '@/api/user'
 import { getToken } from '@/common/auth'
 import { reLaunch, showToast } from '@/common/util'
 import { setStorage } from '@/platform/storage'
 import { useUserStore } from '@/store/modules/user'
-import { usePage } from './page'
+import { type PageHandle, usePage } from './page'
+import { NO_REPLY } from './request'
 import { isMobileNumber } from './tool'
 
 /** Whether the text is a mobile number; else the user is told. */
@@ -28,6 +30,28 @@ export function useSignedIn() {
   const page = usePage()
   return async () => getToken() !== '' || (await page.open('/pages/loginPages/login', { goOn: 1 })) === true
 }
+
+/**
+ * The record of the signed-in user, for a tap that is decided by it: signs him in, and asks for what has not come yet.
+ * Null: he has been told why.
+ */
+export function useKnownUser() {
+  const page = usePage()
+  const signedIn = useSignedIn()
+  const user = useUserStore()
+  const known = () => (user.userinfo.userId ? (user.userinfo as UserInfo) : null)
+
+  return async () => {
+    if (!(await signedIn())) return null
+    if (!known()) await page.wait(user._getuserinfo())
+    // Who has no token any more has just been told so.
+    if (!known() && getToken()) void showToast(NO_REPLY)
+    return known()
+  }
+}
+
+/** Where he tells what his profile lacks. Resolves when he is back. */
+export const completeProfile = (page: PageHandle) => page.open('/pages/mePages/register_info', { isPerfect: true })
 
 interface SignInPage {
   query: { goOn?: '1' }

@@ -28,17 +28,11 @@ export function useStickyBlock(block: Readonly<Ref<HTMLElement | null>>) {
 
   const scrollToBlock = (duration?: number) => pageWindow.scrollTo(ceilingTop(), duration)
 
-  /** Another choice: its rows are seen from the first one on. */
-  function showFromStart() {
-    if (pageHeaderBgIsWhite.value) void scrollToBlock()
-  }
-
   return {
     pageHeaderBgIsWhite,
     /** Where a pop below the block starts. */
     filtersPopTop: computed(() => height.value && pageHeaderHeight() + height.value),
     scrollToBlock,
-    showFromStart,
     scrollToTop: () => pageWindow.scrollTo(0, 200),
   }
 }

@@ -27,7 +27,7 @@ export function registerBatchAmounts({ signedIn }: Operations) {
           ...one,
           // People who owe different amounts keep them, unless the organiser enters one for all.
           amount: amounts.size === 1 ? [...amounts][0]! : '',
-          memberList: people.map((entry): MemberAmountClass['memberList'][number] => ({
+          memberList: people.map((entry): NonNullable<MemberAmountClass['memberList']>[number] => ({
             avatar: entry.friend ? '' : avatarOf(entry.userId, data),
             sex: sexOf(entry, data),
             nickName: entry.friend?.nickname ?? userWith(entry.userId, data)?.nickName ?? '',

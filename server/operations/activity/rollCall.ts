@@ -6,7 +6,7 @@ import type { Activity, Entry } from '../../data/activities'
 import { entriesOf, groupOf, isWaiting, ownEntry, participants } from '../../data/entries'
 import { memberRecord } from '../../records/member'
 
-type RollCallGroup = RollCall['normalList'][number]
+type RollCallGroup = NonNullable<RollCall['normalList']>[number]
 
 /** Who has arrived. */
 export function registerRollCall({ signedIn }: Operations) {

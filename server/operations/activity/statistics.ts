@@ -13,7 +13,7 @@ interface Deed {
   text: string
 }
 
-type Income = ActivityStatData['incomeFlowDataList'][number]
+type Income = NonNullable<ActivityStatData['incomeFlowDataList']>[number]
 
 /** What an organiser learns about his activity: who has gone, what came in, and what was done. */
 export function registerStatistics({ signedIn }: Operations) {

@@ -1,5 +1,5 @@
 import type { CalendarActivity, timeLinePoster } from '@/api/activity'
-import type { ClubPosterData } from '@/api/club'
+import type { ClubPosterData, PosterActivity } from '@/api/club'
 import { clubOf } from '../../access'
 import { pageCode } from '../../assets'
 import { type Call, type Operations, type ReplyOf } from '../../call'
@@ -43,7 +43,7 @@ export function registerPosters({ open, signedIn }: Operations) {
       synopsis,
       actTime: `${first}-${last}`,
       clubQrcode: pageCode(`pages/homePages/club_details?scene=${id}`),
-      actInfoList: days.map((one): ClubPosterData['actInfoList'][number] => ({
+      actInfoList: days.map((one): PosterActivity => ({
         title: one.settings.activityTitle,
         time: `${timeText(one.start)}-${timeText(one.end)}`,
         address: one.settings.placeDo.placeName,

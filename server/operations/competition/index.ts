@@ -1,4 +1,10 @@
-import type { CompetitionDetails, CompetitionForm, CompetitionProject, CompetitionProjects } from '@/api/competition'
+import type {
+  CompetitionDetails,
+  CompetitionForm,
+  CompetitionGroup,
+  CompetitionProject,
+  CompetitionProjects,
+} from '@/api/competition'
 import type { OrderStatus } from '@/common/pay'
 import { activityOf, managerRole, orderStatusOf, organizingClub } from '../../access'
 import { pageCode } from '../../assets'
@@ -45,7 +51,7 @@ export function registerCompetition(operations: Operations) {
       deadlineCancelTime: deadlineCancelTime ?? undefined,
       projectList: competition.projects.map(({ id: _, groups, ...project }): CompetitionProject => ({
         ...project,
-        groupInfoList: groups.map((group): CompetitionProject['groupInfoList'][number] => ({
+        groupInfoList: groups.map((group): CompetitionGroup => ({
           ...group,
           applyNum: takenPlaces(competition, group.id),
         })),

@@ -7,7 +7,7 @@ import { joinedActivities, participants } from '../../data/entries'
 import { healthArticles } from '../../data/healthArticles'
 import { chinaTime, DAY, dateText, MINUTE, timeText, weekday } from '../../time'
 
-type Bar = SportRanking['sportDatas'][number]
+type Bar = NonNullable<SportRanking['sportDatas']>[number]
 
 const DAYS = 30
 /** Kilocalories for each kilogram in an hour of sport. */

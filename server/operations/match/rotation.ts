@@ -134,11 +134,13 @@ function grouping(activity: Played, call: Call): Pick<MatchGroupView, 'groupInfo
 function saveGroups(call: SignedInCall) {
   const { match } = managedMatchOf(call)
   const { groupInfos = [] } = call.query.record<{ groupInfos: MatchGroup[] }>()
-  const groups = groupInfos.map(({ matchGroupId, groupName, groupPlaceName, matchMemberInfoList }): Partial<Stage> => ({
-    id: Number(matchGroupId) || undefined,
-    name: groupName,
-    court: groupPlaceName,
-    members: matchMemberInfoList.map(({ targetId }) => Number(targetId)),
-  }))
+  const groups = groupInfos.map(
+    ({ matchGroupId, groupName, groupPlaceName, matchMemberInfoList = [] }): Partial<Stage> => ({
+      id: Number(matchGroupId) || undefined,
+      name: groupName,
+      court: groupPlaceName,
+      members: matchMemberInfoList.map(({ targetId }) => Number(targetId)),
+    }),
+  )
   storeGroups(match, groups)
 }

@@ -69,7 +69,7 @@ function grouping(activity: Played, call: Call): TeamGrouping {
 function save(call: SignedInCall) {
   const { match } = managedMatchOf(call)
   const { groupInfoList = [] } = call.query.record<{ groupInfoList: TeamMatchGroup[] }>()
-  const groups = groupInfoList.map(({ id, groupName: name, teamInfoDtoList }): Partial<Stage> => ({
+  const groups = groupInfoList.map(({ id, groupName: name, teamInfoDtoList = [] }): Partial<Stage> => ({
     id: Number(id) || undefined,
     name,
     members: teamInfoDtoList.map((team) => Number(team.id)),

@@ -27,7 +27,7 @@ export function registerTeams({ open, signedIn }: Operations) {
   signedIn('POST /vorti/matchTeam/updateTeam', (call): void => {
     const { match } = managedMatchOf(call)
     const { teamInfoList = [] } = call.query.record<{ teamInfoList: MatchTeam[] }>()
-    const teams = teamInfoList.map(({ id, teamName: name, teamLogo: logo, teamMemberInfoList }): Team => ({
+    const teams = teamInfoList.map(({ id, teamName: name, teamLogo: logo, teamMemberInfoList = [] }): Team => ({
       id: Number(id) || 0,
       name,
       logo,
@@ -44,7 +44,7 @@ export function registerTeams({ open, signedIn }: Operations) {
   open('GET /vorti/matchTeam/copyTeamListInfo', (call): string => {
     const activity = matchOf(call)
     const lines = teamsOf(activity).map((team) => {
-      const { teamName, teamMemberInfoList } = matchTeam(activity, team, call)
+      const { teamName, teamMemberInfoList = [] } = matchTeam(activity, team, call)
       return [
         `${teamName}（${teamMemberInfoList.length}人）`,
         ...teamMemberInfoList.map(({ nickName, role }, index) => `${index + 1}. ${nickName}${role ? '（队长）' : ''}`),
@@ -58,7 +58,7 @@ export function registerTeams({ open, signedIn }: Operations) {
     const { teamInfoList = [] } = call.query.record<{ teamInfoList: MatchTeam[] }>()
     const activity = matchWhere(call.data, ({ teams }) => teams.some(({ id }) => id === Number(teamInfoList[0]?.id)))
     managedBy(call, activity)
-    const sent = teamInfoList.flatMap(({ teamMemberInfoList }) => teamMemberInfoList.map(sentMember))
+    const sent = teamInfoList.flatMap(({ teamMemberInfoList = [] }) => teamMemberInfoList.map(sentMember))
     for (const member of activity.match.teams.flatMap(({ members }) => members)) {
       member.bib = sent.find(({ entryId }) => entryId === member.entryId)?.bib ?? member.bib
     }

@@ -65,8 +65,8 @@ export interface ActivityDetails
   /** Seconds. */
   actStartTimeTamp: number
   /** Day, hour and minute as the edit form's picker shows them. */
-  startTimeList: string[]
-  endTimeList: string[]
+  startTimeList?: string[]
+  endTimeList?: string[]
   isOver: Flag
   isLiving: Flag
 
@@ -111,7 +111,7 @@ export interface ActivityDetails
   groupCount: number
   maleCount: number
   femaleCount: number
-  allApplyerAvatarList: { avatar: string }[]
+  allApplyerAvatarList?: { avatar: string }[]
   freePlayCount: number | null
   freePlayApplyCount?: number
   /** Signing up joins the club, too. */
@@ -246,7 +246,7 @@ export interface ActivityMemberGroup {
   placeNum?: string
   applyNum: number
   needNum: number
-  memberList: ActivityMember[]
+  memberList?: ActivityMember[]
 }
 
 /** One signed-up person. */
@@ -294,7 +294,7 @@ export interface ActivityMember {
 
 /** The sign-ups of an activity as its managers see them. */
 export interface ApplyMemberOverview {
-  applyMemberList: ActivityMemberGroup[]
+  applyMemberList?: ActivityMemberGroup[]
   totalPayAmount: number
   onlinePayAmount: number
   vipPayAmount: number
@@ -305,7 +305,7 @@ export interface ApplyMemberOverview {
 export interface RollCall {
   reportCount: number
   applyCount: number
-  normalList: { groupName: string; memberList: RollCallMember[] }[]
+  normalList?: { groupName: string; memberList?: RollCallMember[] }[]
 }
 
 export interface RollCallMember extends Pick<
@@ -358,7 +358,7 @@ export interface FixedMemberGroup {
   groupId: Id
   groupName: string
   applyAmount: number
-  clubMemberDtoList: WeekActMember[]
+  clubMemberDtoList?: WeekActMember[]
 }
 
 export interface SignUpClubMember extends WeekActMember {
@@ -447,7 +447,7 @@ export interface CalendarActivity {
   activityTime: string
   activityAddress: string
   /** The quick choices that it belongs to: 1 最近3个, 2 最近5个, 3 近2天, 4 近3天. */
-  selectFlag: number[]
+  selectFlag?: number[]
 }
 
 /** An activity that a club holds every week. */
@@ -477,7 +477,7 @@ export interface ActivityWeekInfo {
 export interface AdminClub extends UserClubItem {
   /** 1 to 4: one of four badges. */
   isBadge?: number
-  sportList: (ClubSport & { sportLogo?: string })[]
+  sportList?: (ClubSport & { sportLogo?: string })[]
   phone?: string
   contactPerson?: string
   wxCode?: string
@@ -511,7 +511,7 @@ export interface ActivityStatData {
   totalAmount: number
   exposureCount?: number
   clickCount: number
-  incomeFlowDataList: { nickName: string; amount: number; payTime: string }[]
+  incomeFlowDataList?: { nickName: string; amount: number; payTime: string }[]
 }
 
 export interface ActivityOperationEntry {
@@ -527,5 +527,5 @@ export interface MemberAmountClass {
   key: Id
   value: string
   amount: number | string
-  memberList: { avatar: string; sex?: Sex; nickName: string }[]
+  memberList?: { avatar: string; sex?: Sex; nickName: string }[]
 }

@@ -211,7 +211,7 @@ export interface SignUpProject {
 
 /** What is open to a person in an athletics activity. */
 export interface OpenProjects {
-  projectList: SignUpProject[]
+  projectList?: SignUpProject[]
   maxProjectCount: number
   age: number
   ageGroup: { ageGroupName: string }

@@ -13,7 +13,7 @@ export interface ClubDetails {
   pics?: string[]
   /** Joined by ",". */
   sportIds: string
-  sportList: ClubSport[]
+  sportList?: ClubSport[]
   placeId?: Id
   province?: string
   city?: string
@@ -434,5 +434,13 @@ export interface ClubPosterData {
   synopsis?: string
   actTime: string
   clubQrcode: string
-  actInfoList: { title: string; time: string; address: string; date: string; week: string }[]
+  actInfoList?: PosterActivity[]
+}
+
+export interface PosterActivity {
+  title: string
+  time: string
+  address: string
+  date: string
+  week: string
 }

@@ -54,14 +54,14 @@ export interface MatchGroup {
   groupName: string
   /** The court. */
   groupPlaceName: string
-  matchMemberInfoList: MatchMember[]
+  matchMemberInfoList?: MatchMember[]
   /** The editor's copy of a name that is not the default one. */
   modeGroupName?: string
 }
 
 interface MatchGrouping {
-  groupInfos: MatchGroup[]
-  waitGroupMemberList: MatchMember[]
+  groupInfos?: MatchGroup[]
+  waitGroupMemberList?: MatchMember[]
 }
 
 export interface MatchGroupProposal extends MatchGrouping {
@@ -84,15 +84,15 @@ export interface MatchAgainst {
   againstStatus?: number | null
   leftTeamScore?: number | null
   rightTeamScore?: number | null
-  leftTeamMemberInfos: MatchMember[]
-  rightTeamMemberInfos: MatchMember[]
+  leftTeamMemberInfos?: MatchMember[]
+  rightTeamMemberInfos?: MatchMember[]
 }
 
 interface AgainstList<Against> {
-  matchAgainstAll: Against[]
+  matchAgainstAll?: Against[]
   /** Without a score. */
-  matchAgainstLiving: Against[]
-  matchAgainstEnd: Against[]
+  matchAgainstLiving?: Against[]
+  matchAgainstEnd?: Against[]
   unCommitCount: number
 }
 
@@ -110,20 +110,20 @@ export interface PlayerRankRow {
 
 export interface GroupScoreBoard {
   groupName: string
-  rankList: PlayerRankRow[]
+  rankList?: PlayerRankRow[]
 }
 
 /** The podium, with its photos. */
 export interface MatchAwards {
   matchId: Id
   groupPhoto: string
-  groupInfoList: AwardGroup[]
+  groupInfoList?: AwardGroup[]
 }
 
 export interface AwardGroup {
   groupName: string
   /** The first three. */
-  memberInfoList: Pick<MatchMember, 'avatar' | 'nickName'>[]
+  memberInfoList?: Pick<MatchMember, 'avatar' | 'nickName'>[]
   groupPhoto: string
 }
 
@@ -131,7 +131,7 @@ export interface MatchTeam {
   id?: Id
   teamName: string
   teamLogo: string
-  teamMemberInfoList: MatchMember[]
+  teamMemberInfoList?: MatchMember[]
   avgLevel?: number | string
   groupPlaceName?: string
   matchGroupId?: Id | null
@@ -140,7 +140,7 @@ export interface MatchTeam {
 }
 
 interface MatchTeams {
-  teamInfoList: MatchTeam[]
+  teamInfoList?: MatchTeam[]
   waitTeamMemberList?: MatchMember[]
 }
 
@@ -168,13 +168,13 @@ export interface TeamMatchGroup {
   /** How many of them go through. */
   outLine?: number
   groupName: string
-  teamInfoDtoList: MatchTeamBrief[]
+  teamInfoDtoList?: MatchTeamBrief[]
   /** The editor's copy of a name that is not the default one. */
   modegroupName?: string
 }
 
 export interface TeamGrouping {
-  groupInfoList: TeamMatchGroup[]
+  groupInfoList?: TeamMatchGroup[]
   waitTeamInfoDtoList?: MatchTeamBrief[]
 }
 
@@ -195,7 +195,7 @@ export interface AgainstTeamInfo {
   teamId: Id
   teamName: string
   teamScore?: number | null
-  avatarList: string[]
+  avatarList?: string[]
   teamLeaderAvatar?: string
 }
 
@@ -206,10 +206,10 @@ export interface TeamRankRow extends PlayerRankRow {
 }
 
 export interface TeamRankTable {
-  allList: TeamRankRow[]
+  allList?: TeamRankRow[]
   /** Who goes through to the knockout, and who does not. */
-  inList: TeamRankRow[]
-  outList: TeamRankRow[]
+  inList?: TeamRankRow[]
+  outList?: TeamRankRow[]
 }
 
 /** A column beside points and assists. */
@@ -251,13 +251,13 @@ export interface KnockoutRound {
 export interface TeamPodium {
   matchId: Id
   mainPhoto: string
-  rankItemDtoList: PodiumPlacing[]
+  rankItemDtoList?: PodiumPlacing[]
 }
 
 export interface PodiumPlacing {
   rankName: string
   teamName: string
-  avatarList: string[]
+  avatarList?: string[]
   groupPhoto: string
   isInTeam?: Flag
 }
@@ -265,13 +265,13 @@ export interface PodiumPlacing {
 export interface KnockoutPlacing {
   rankName: string
   isInTeam?: Flag
-  rankItemList: Pick<PodiumPlacing, 'teamName' | 'avatarList'>[]
+  rankItemList?: Pick<PodiumPlacing, 'teamName' | 'avatarList'>[]
 }
 
 export interface GroupStanding {
   groupName: string
   isInTeam?: Flag
-  teamRankItemDtoList: TeamRankRow[]
+  teamRankItemDtoList?: TeamRankRow[]
 }
 
 /** A club member who can become a judge. */

@@ -3,7 +3,6 @@ import { type ActivityListEntry, type ActivityListQuery, getActivityList, supple
 import type { PageResult, Paging } from '@/common/request'
 import { RECOMMENDED } from '@/components/sport/sportOrder'
 import { usePagedList } from '@/libs/pagedList'
-import { tellLoss } from '@/libs/request'
 import { activityRowKey } from './activityRowKey'
 
 /** A row knows its list: "推荐" draws it another way, also while the next sport's rows are on their way. */
@@ -27,11 +26,12 @@ export function useActivityFeed<Filters extends Omit<ActivityListQuery, keyof Pa
     question: filters,
     async load(page, question): Promise<PageResult<ActivityRow> | null> {
       const ask = supplementActShow.value ? supplementActivities : getActivityList
-      const reply = await tellLoss(ask({ ...question, ...page }), feed.list.value)
+      const reply = await ask({ ...question, ...page })
       if (!reply) return null
-      onRows(reply.records)
+      const { records = [] } = reply
+      onRows(records)
       const isRecommended = question.sportId === RECOMMENDED.id
-      return { ...reply, records: reply.records.map((row) => ({ ...row, isRecommended })) }
+      return { ...reply, records: records.map((row) => ({ ...row, isRecommended })) }
     },
   })
 

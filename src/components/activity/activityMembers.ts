@@ -9,7 +9,7 @@ export async function loadMembers(activityId: Id) {
   const groups = await groupListWithInitMember({ activityId, pageSize: 1000 })
   return (
     groups &&
-    listOf(groups).flatMap(({ memberList }) =>
+    listOf(groups).flatMap(({ memberList = [] }) =>
       memberList.flatMap((member) => [member, ...(member.hangPeopleList ?? [])]),
     )
   )

@@ -3,7 +3,8 @@ import type { AdItem } from '@/api/ad'
 import { type Id, type ListReply, listOf } from '@/common/request'
 import { type AdSlot, adJump, sendClickSize, sendExposureSize } from './adModel'
 import { usePage } from '@/libs/page'
-import { replyOf } from '@/libs/request'
+import { type Failure, useLoad } from '@/host'
+import { outcomeOf } from '@/libs/request'
 
 interface BannerOptions {
   /** Asks for the slides, those of another sport than the page's where one is given. */
@@ -18,12 +19,15 @@ export function useBannerSlides({ load, slotOf }: BannerOptions) {
   const list = shallowRef<AdItem[]>([])
   /** The slide on show. */
   const currentIndex = ref(0)
+  const failure = shallowRef<Failure>()
   let latestRequest = 0
 
   async function getNoticeList(sportId?: Id, index?: number) {
     const request = ++latestRequest
-    const reply = await replyOf(load(sportId))
-    if (!reply || request !== latestRequest) return
+    const { reply, failure: reason } = await outcomeOf(load(sportId))
+    if (request !== latestRequest) return
+    failure.value = reason
+    if (!reply) return
     list.value = listOf(reply)
     currentIndex.value = Math.max(0, Math.min(index ?? currentIndex.value, list.value.length - 1))
     putExposure()
@@ -43,6 +47,9 @@ export function useBannerSlides({ load, slotOf }: BannerOptions) {
     if (where) sendClickSize(item, where)
     adJump(item, page)
   }
+
+  // Nobody is told of an ad that did not come.
+  useLoad({ failure, hasOld: () => false, again: getNoticeList })
 
   return { list, currentIndex, getNoticeList, resertIndex, putExposure, hangClickNotice }
 }

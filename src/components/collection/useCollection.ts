@@ -29,7 +29,7 @@ export const canSeeAmount = (
 ) => isManager || Boolean(payer?.isSelf) || Boolean(activity.openAaDetail)
 
 export const groupsOf = ({ groupPayInfoList = [] }: FantasyPaymentInfo): PayerGroup[] =>
-  groupPayInfoList.map(({ groupName, groupPayInfoList: payers }) => ({ groupName, payers }))
+  groupPayInfoList.map(({ groupName, groupPayInfoList: payers = [] }) => ({ groupName, payers }))
 
 /** What an activity has cost and who pays for it, with what the viewer needs to see of the activity. */
 export function useCollection(activityId: Id, ask: (query: { activityId: Id }) => Promise<FantasyPaymentInfo | null>) {

@@ -51,7 +51,7 @@ export function useEvaluationActions() {
     send: (evaluateId: Id) => deleteClubEvaluate({ evaluateId }),
     async isDone(evaluateId) {
       const own = await getUserEvaluatedList({ pageNo: 1, pageSize: 1000 })
-      return own && !own.records.some(({ id }) => isSame(id, evaluateId))
+      return own && !own.records?.some(({ id }) => isSame(id, evaluateId))
     },
   })
 

@@ -1,9 +1,9 @@
-import { ref, shallowRef } from 'vue'
+import { computed, ref } from 'vue'
 import { type Done, type Id, type ListReply, type Paging, type PageResult, listOf } from '@/common/request'
-import { onLoad, usePageWindow } from '@/host'
+import { onLoad } from '@/host'
 import { usePagedList } from '@/libs/pagedList'
 import { usePage } from '@/libs/page'
-import { replyOf } from '@/libs/request'
+import { useRecord } from '@/libs/record'
 
 interface SearchOptions<Row> {
   find: (keyWord: string, page: Required<Paging>) => Promise<PageResult<Row> | ListReply<Row> | null>
@@ -23,41 +23,38 @@ export type Search<Row> = ReturnType<typeof useSearch<Row>>
 /** A search page: opens with everything there is, and searches when the user says so. */
 export function useSearch<Row>({ find, history, pageSize = 15, keyOf, keepsRows = false }: SearchOptions<Row>) {
   const page = usePage()
-  const pageWindow = usePageWindow()
   const keyWord = ref('')
-  const searchRecord = shallowRef<{ keyWord: string }[]>([])
 
   const feed = usePagedList<Row, string>({
     pageSize,
     keyOf,
     emptiesAtOnce: !keepsRows,
-    staysBusy: true,
+    hasMask: true,
     question: () => keyWord.value,
-    load: (paging, word) => page.wait(find(word, paging)),
+    async load(paging, word) {
+      const reply = await find(word, paging)
+      // The server keeps what it was asked for.
+      if (paging.pageNo === 1) void words.reload()
+      return reply
+    },
   })
 
-  async function fetchRecord() {
-    const reply = history && (await replyOf(history.load()))
-    if (reply) searchRecord.value = listOf(reply)
-  }
+  const words = useRecord<ListReply<{ keyWord: string }>>(async () => history?.load() ?? [])
+  const searchRecord = computed(() => listOf(words.record.value))
 
-  async function search(word = keyWord.value) {
+  function search(word = keyWord.value) {
     keyWord.value = word
-    void pageWindow.scrollTo(0)
-    if (await feed.restart()) void fetchRecord()
+    void feed.restart()
   }
 
   /** Whether the server did it. */
   async function clearRecord() {
     const reply = history && (await page.wait(history.clear()))
-    if (reply) searchRecord.value = []
+    if (reply) words.record.value = []
     return Boolean(reply)
   }
 
-  onLoad(() => {
-    void feed.restart()
-    void fetchRecord()
-  })
+  onLoad(() => void feed.restart())
 
   return { keyWord, searchRecord, feed, search, clearRecord }
 }

@@ -1,3 +1,6 @@
+// What organisers do for an activity: groups, notices, administrators, figures, raffles, collections. Campaigns that
+// clubs enter.
+
 import type { ActivityRemarkParam } from '@/api/activity'
 import type { Flag, Id } from '@/common/request'
 import type { SettingsForm, SignUpReminder } from '@/components/activity/form/settings'

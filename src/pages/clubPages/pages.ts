@@ -1,3 +1,5 @@
+// What a club's managers set and see: settings, levels, discounts, coupons, SMS, its money. A member's card.
+
 import type { Flag, Id } from '@/common/request'
 
 declare module '@/common/pages' {

@@ -1,3 +1,5 @@
+// The partner bank's zone for its staff.
+
 import type { Id } from '@/common/request'
 
 declare module '@/common/pages' {

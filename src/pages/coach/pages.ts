@@ -1,3 +1,5 @@
+// Coaches, institutions and clubs that teach: applying, fees, their pages and rosters, invitations.
+
 import type { Code, INVITED } from '@/common/enums'
 import type { Id } from '@/common/request'
 

@@ -1,3 +1,5 @@
+// Competitions: publishing, their page, entering, votes.
+
 import type { BATTLE, Code, COMPETITION, ENTRY_ROLE } from '@/common/enums'
 import type { Id } from '@/common/request'
 

@@ -1,3 +1,5 @@
+// Evaluations of clubs and coaches: writing, reading, answering.
+
 import type { Id } from '@/common/request'
 
 declare module '@/common/pages' {

@@ -1,3 +1,5 @@
+// Nothing yet.
+
 export {}
 
 declare module '@/common/pages' {

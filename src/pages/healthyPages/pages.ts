@@ -1,3 +1,5 @@
+// The heart check and the figures of health.
+
 import type { Id } from '@/common/request'
 
 declare module '@/common/pages' {

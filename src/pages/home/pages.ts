@@ -1,3 +1,5 @@
+// The entry page with its lists, the tab of coaches, notices of the platform.
+
 export {}
 
 declare module '@/common/pages' {

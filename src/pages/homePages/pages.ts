@@ -1,3 +1,6 @@
+// An activity: its page, sign-up, publishing and editing, insured people. A club's page and members, a venue's page,
+// the list of cities.
+
 import type { HangRecord, TrackProject } from '@/api/activity'
 import type { HangPerson } from '@/api/common'
 import type { InsuranceApplicant, InsuredPerson } from '@/api/insurance'

@@ -1,3 +1,5 @@
+// Insurance plans, and the policies of an activity's organiser.
+
 import type { InsuranceApplicant, InsurancePlan } from '@/api/insurance'
 import type { Code, INSURE_MERCHANT, KIND } from '@/common/enums'
 import type { Id } from '@/common/request'

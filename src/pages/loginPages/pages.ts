@@ -1,3 +1,5 @@
+// Signing in, registering, a forgotten password.
+
 import type { SignInAccount, WxIds } from '@/api/auth'
 
 /** `goOn`: the user goes back to where he was asked to sign in. */

@@ -14,7 +14,7 @@ export function useDeleteAgainst() {
     async isDone({ matchId, againstId }) {
       const stages = await Promise.all([GROUP_STAGE, KNOCKOUT].map((stage) => loadAgainsts(matchId, stage)))
       if (stages.includes(null)) return null
-      return !stages.flat().some((one) => isSame(one!.againstId, againstId))
+      return !stages.flat().some((one) => isSame(one?.againstId, againstId))
     },
   })
   return async (against: Pairing) => Boolean(await page.ask('是否确认删除本场对阵？', { onYes: () => remove(against) }))
@@ -25,5 +25,5 @@ async function loadAgainsts(matchId: Id, { type, loadParts }: Stage) {
   const lists = await Promise.all(
     (parts ?? []).map(({ value }) => tAgainstList({ targetId: value, teamId: null, type })),
   )
-  return parts && !lists.includes(null) ? lists.flatMap((list) => list!.matchAgainstAll) : null
+  return parts && !lists.includes(null) ? lists.flatMap((list) => list?.matchAgainstAll ?? []) : null
 }

@@ -1,3 +1,5 @@
+// Matches that belong to an activity: groups, teams, scores, results.
+
 import type { Id } from '@/common/request'
 
 type OfMatch = { keys: { matchId: Id } }

@@ -1,3 +1,6 @@
+// The tab 我的 and what it leads to: lists of one's own, wallet and withdrawals, messages, coupons, weekly activities,
+// applying with a venue.
+
 import type { SignUpRequestParams } from '@/api/common'
 import type { VenueApplication } from '@/api/me'
 import type { Bank, SubBank } from '@/api/wallet'

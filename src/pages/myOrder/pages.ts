@@ -1,3 +1,5 @@
+// Orders of every kind; tickets and courts: venue, checkout, refund, evaluation.
+
 import type { Id } from '@/common/request'
 
 /** "cmb": in the staff zone of the partner bank. */

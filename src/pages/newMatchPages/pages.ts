@@ -1,3 +1,5 @@
+// Matches that stand on their own, with their players, pairings and records.
+
 import type { Id } from '@/common/request'
 
 declare module '@/common/pages' {

@@ -1,3 +1,5 @@
+// Welfare pack, certification, disclaimer, annual summary, pace trainer, tactical board.
+
 import type { Flag, Id } from '@/common/request'
 
 declare module '@/common/pages' {

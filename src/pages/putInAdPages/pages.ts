@@ -1,3 +1,5 @@
+// Paid promotion of activities, clubs, venues and coaches.
+
 import type { Code, PROMOTION } from '@/common/enums'
 import type { Id } from '@/common/request'
 

@@ -1,3 +1,5 @@
+// Searching for activities, venues and clubs, and choosing a place on the map.
+
 import type { PoiPlace } from '@/api/place'
 import type { Id } from '@/common/request'
 

@@ -1,3 +1,5 @@
+// The mall.
+
 import type { Id } from '@/common/request'
 
 declare module '@/common/pages' {

@@ -1,3 +1,5 @@
+// Settings, security and the end of an account; the profile that a new user fills in.
+
 import type { WeChatUser } from '@/platform/login'
 
 /** `goOn`: the user completes his profile where he was asked to sign in, and goes back there. */

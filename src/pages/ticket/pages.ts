@@ -1,3 +1,5 @@
+// Recommended tickets, and writing tickets off at the entrance.
+
 import type { Id } from '@/common/request'
 
 declare module '@/common/pages' {

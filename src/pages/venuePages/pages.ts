@@ -1,3 +1,5 @@
+// Business hours, fee and phone number of a venue.
+
 import type { BusinessPeriod } from '@/api/me'
 import type { Id } from '@/common/request'
 

@@ -13,9 +13,9 @@ export const admits = (limitSex: LimitSex, sex: Sex) => limitSex === BOTH || lim
 /** The `limitSex` after a tap on one of the two. */
 export function toggleSex(limitSex: LimitSex, sex: Sex): LimitSex {
   const other = sex === SEX.male ? SEX.female : SEX.male
-  if (limitSex === null) return sex
   if (limitSex === BOTH) return other
-  return limitSex === sex ? null : BOTH
+  if (limitSex === sex) return null
+  return limitSex === other ? BOTH : sex
 }
 
 /** Some names are too long for one line of a chip: "青年组（18至35岁）", "60岁以上". */

@@ -74,7 +74,7 @@ export function useRanking(clubId: Id, sportId?: Id) {
       const { period, details } = record!
       filter.value = {
         activeTimeRadio: period ?? '',
-        actSportArr: filter.value.actSportArr || String(details.sportList[0]?.sportId ?? ''),
+        actSportArr: filter.value.actSportArr || String(details.sportList?.[0]?.sportId ?? ''),
       }
       void ranking.restart()
       watch([queryPeriod, filter], ranking.restart)

@@ -14,4 +14,4 @@ export const optionList: CodeEntry[] = [
 ]
 
 export const pickedBy = (choice: number, activities: CalendarActivity[]): Id[] =>
-  activities.filter(({ selectFlag }) => choice === ALL || selectFlag.includes(choice)).map(({ id }) => id)
+  activities.filter(({ selectFlag }) => choice === ALL || selectFlag?.includes(choice)).map(({ id }) => id)

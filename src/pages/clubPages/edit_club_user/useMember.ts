@@ -64,7 +64,7 @@ export function useMember({ memberId, clubId, sportId }: Record<'memberId' | 'cl
       const isSuch = (line: BalanceFlowItem) =>
         line.flowCate === ADJUSTMENT && Number(line.type) === type && money.compare(line.amount, reChargeAmount) === 0
       // The lines have no number.
-      return flow && flow.records.filter(isSuch).map(({ createTime, currBalance }) => `${createTime} ${currBalance}`)
+      return flow && (flow.records ?? []).filter(isSuch).map(({ createTime, currBalance }) => `${createTime} ${currBalance}`)
     },
     onRefused: reload,
   })
@@ -93,8 +93,9 @@ export function useMember({ memberId, clubId, sportId }: Record<'memberId' | 'cl
       async isDone() {
         const members = await searchMember({ clubId, sportId, keyword: '', pageNo: 1, pageSize: 1000 })
         if (!members) return null
-        if (members.records.some((one) => isSame(one.memberId, memberId))) return false
-        return members.total <= members.records.length || null
+        const { records = [], total } = members
+        if (records.some((one) => isSame(one.memberId, memberId))) return false
+        return total <= records.length || null
       },
     }),
   }

@@ -1,4 +1,4 @@
-import type { ClubPosterData } from '@/api/club'
+import type { ClubPosterData, PosterActivity } from '@/api/club'
 import { type Box, countLines, fill, picture, type PosterBoard, type PosterView, text } from '@/libs/poster'
 
 const WIDTH = 750
@@ -12,7 +12,7 @@ const SEAM = 2
 
 /** The coming activities of a club as one picture. */
 export function clueCalendar(data: ClubPosterData & { static_url: string }, linesOf = countLines): PosterBoard {
-  const { static_url, clubName, clubAvatar, actTime, clubQrcode, actInfoList } = data
+  const { static_url, clubName, clubAvatar, actTime, clubQrcode, actInfoList = [] } = data
   const part = (name: string, box: Box) => picture(`${static_url}club/${name}.png`, box)
   // Blank lines would push the text into what stands below.
   const lines = (data.synopsis ?? '').split('\n').filter((line) => line.trim())
@@ -54,7 +54,7 @@ export function clueCalendar(data: ClubPosterData & { static_url: string }, line
 }
 
 function activityCard(
-  { title, time, address, date, week }: ClubPosterData['actInfoList'][number],
+  { title, time, address, date, week }: PosterActivity,
   top: number,
   static_url: string,
 ): PosterView[] {

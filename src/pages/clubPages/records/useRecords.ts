@@ -64,7 +64,7 @@ export function useRecords(
     groups: () => {
       const { value: details } = club.record
       if (!details) return []
-      const sports = details.sportList.map(({ sportName: name, sportId: value }) => ({ name, value }))
+      const sports = (details.sportList ?? []).map(({ sportName: name, sportId: value }) => ({ name, value }))
       return [...groupsOf(details), { title: '运动项目', field: 'sportId', none: ALL, options: sports }, TYPES]
     },
   })

@@ -10,7 +10,7 @@ export interface Entry {
 
 export const isEntered = (projects: CompetitionEntries[], { isTeam, id }: Entry) =>
   projects
-    .flatMap(({ groupInfoList }) => groupInfoList)
+    .flatMap(({ groupInfoList = [] }) => groupInfoList)
     .some(({ teamInfoList, memberInfoList }) =>
       isTeam
         ? teamInfoList?.some((team) => isSame(team.id, id))

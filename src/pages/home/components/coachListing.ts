@@ -8,12 +8,11 @@ import {
 } from '@/api/coach'
 import { type SportEntry, getCustomization } from '@/api/common'
 import { type CodeEntry, PROMOTION } from '@/common/enums'
-import { type Id, isSame, listOf, type PageResult, type Paging } from '@/common/request'
+import { type Id, isSame, listOf, type PageResult } from '@/common/request'
 import { type LocationInfo, setCurrentSport } from '@/common/searchScope'
 import { sendPromotionExposure } from '@/components/ad/adModel'
-import { usePage } from '@/libs/page'
 import { usePagedList } from '@/libs/pagedList'
-import { replyOf } from '@/libs/request'
+import { useRecord } from '@/libs/record'
 import { useUserStore } from '@/store/modules/user'
 import type { Area } from '@/components/place/area'
 import { type CoachFilter, coachFilterOf, noChoice } from './coachFilter'
@@ -39,37 +38,32 @@ const ALL_SPORTS: SportEntry = { id: 0, sportName: '全部品类', emojiPic: 'sp
 
 /** @param resetRegion The area or distance that the user chose no longer counts. */
 export function useCoachListing(resetRegion: () => void) {
-  const page = usePage()
   const user = useUserStore()
   const locationInfo = shallowRef<LocationInfo>()
   const currentType = ref(1)
   const currentSportId = ref<Id>(0)
-  const sportList = shallowRef<SportEntry[]>([])
+  const sports = useRecord(getCustomization)
+  const sportList = computed(() => (sports.record.value ? [ALL_SPORTS, ...(sports.record.value.openingList ?? [])] : []))
   const filters = ref<CoachFilters>({ ...coachFilterOf(noChoice()), rule: RULES[0]!, area: '', nearby: '', date: '' })
   const currentSportName = computed(
     () => sportList.value.find(({ id }) => isSame(id, currentSportId.value))?.sportName ?? ALL_SPORTS.sportName,
   )
 
-  const feed = usePagedList<CoachRow>({ keyOf: ({ id }) => id, pageSize: PAGE_SIZE, emptiesAtOnce: true, load })
+  const feed = usePagedList<CoachRow, ReturnType<typeof query>>({
+    keyOf: ({ id }) => id,
+    pageSize: PAGE_SIZE,
+    emptiesAtOnce: true,
+    hasMask: true,
+    question: query,
+    async load(paging, question) {
+      const { latitude, longitude, city } = (locationInfo.value ??= await user.getUserChooseLocation())
+      return ask({ ...paging, ...question, latitude, longitude, city: cityName(city) })
+    },
+  })
 
-  async function load(paging: Required<Paging>): Promise<PageResult<CoachRow> | null> {
-    locationInfo.value ??= await user.getUserChooseLocation()
-    const request = ask({ ...paging, ...query(locationInfo.value) })
-    // The user goes on reading while later pages load.
-    return paging.pageNo === 1 ? page.wait(replyOf(request)) : request
-  }
-
-  function query({ latitude, longitude, city }: LocationInfo) {
+  function query() {
     const { rule, ...chosen } = filters.value
-    return {
-      ...chosen,
-      latitude,
-      longitude,
-      city: cityName(city),
-      sportId: currentSportId.value,
-      coachType: currentType.value,
-      sortRule: rule.value,
-    }
+    return { ...chosen, sportId: currentSportId.value, coachType: currentType.value, sortRule: rule.value }
   }
 
   const reload = () => feed.restart()
@@ -87,19 +81,8 @@ export function useCoachListing(resetRegion: () => void) {
   function getListafter() {
     filters.value = { ...filters.value, area: '', nearby: '' }
     resetRegion()
-    if (!sportList.value.length) void fetchSports()
+    if (!sportList.value.length) void sports.reload()
     void reload()
-  }
-
-  async function fetchSports() {
-    const reply = await replyOf(getCustomization())
-    if (reply) sportList.value = [ALL_SPORTS, ...reply.openingList]
-  }
-
-  /** After a lost connection, which may have kept the sports from arriving, too. */
-  function retry() {
-    if (!sportList.value.length) void fetchSports()
-    void (feed.list.value.length ? feed.loadMore() : reload())
   }
 
   function chooseSport({ id }: SportEntry) {
@@ -124,7 +107,7 @@ export function useCoachListing(resetRegion: () => void) {
     feed,
     reload,
     getListafter,
-    retry,
+    retrySports: () => sports.failure.value && sports.reload(),
     chooseSport,
     takePlace,
   }

@@ -2,20 +2,17 @@ import { type Ref, computed, watch } from 'vue'
 import type { ActivityListQuery } from '@/api/common'
 import { type PlaceItem, type VenueItem, getVenueList, getVenuesList } from '@/api/venue'
 import { FEED_ROW, PROMOTION } from '@/common/enums'
-import type { ListReply, Paging, PageResult } from '@/common/request'
+import type { ListReply, Paging } from '@/common/request'
 import { activityUpdateStatisticsData } from '@/common/statistics'
 import { useActivityFeed } from '@/components/activity/activityFeed'
 import { sendPromotionExposure } from '@/components/ad/adModel'
 import { usePagedList } from '@/libs/pagedList'
-import { tellLoss } from '@/libs/request'
 import { useUserStore } from '@/store/modules/user'
 import { kilometres } from '@/components/place/area'
 import type { ListName } from './lists'
 
 /** The place, the sport and the filters of the moment. */
 export type Filters = Required<Omit<ActivityListQuery, keyof Paging | 'paymentType'>>
-
-type Page<Row> = Promise<PageResult<Row> | null>
 
 const PAGE_SIZE = 6
 
@@ -32,7 +29,7 @@ export function useFeeds(listName: Readonly<Ref<ListName>>, filters: () => Filte
     keyOf: ({ id }) => id,
     pageSize: PAGE_SIZE,
     question: filters,
-    load: (page, question): Page<PlaceItem> => tellLoss(getVenueList({ ...question, ...page }), tickets.list.value),
+    load: (page, question) => getVenueList({ ...question, ...page }),
   })
   const feed = computed(() => ({ activities, booking, tickets })[listName.value])
 
@@ -60,7 +57,7 @@ export function useFeeds(listName: Readonly<Ref<ListName>>, filters: () => Filte
 }
 
 function useBookableVenues(filters: () => Filters) {
-  const feed = usePagedList<VenueItem, Filters>({
+  return usePagedList<VenueItem, Filters>({
     keyOf: ({ venueId }) => venueId,
     pageSize: PAGE_SIZE,
     question: filters,
@@ -73,8 +70,7 @@ function useBookableVenues(filters: () => Filters) {
       const distance = userPlace.city.includes(city) ? kilometres(nearby) : 0
       const where = { cityName: city, areaName: area, gpslon: longitude, gpslat: latitude, distance }
       const query = { ...page, ...where, sportType: sportId || '', orderBy: sortRule, keyword: '' }
-      return tellLoss(getVenuesList(query), feed.list.value)
+      return getVenuesList(query)
     },
   })
-  return feed
 }

@@ -33,7 +33,7 @@ export function useListing({ isVenueTab, isFilterFreePlay, resetRegion }: Listin
   let isStarted = false
 
   const { setSport, getVenueSports, getCustomization, ...strip } = useSportStrip(listName)
-  const { activities, booking, tickets, feed, reload, reloadForSport } = useFeeds(listName, query)
+  const { activities, booking, tickets, reload, reloadForSport } = useFeeds(listName, query)
 
   function query() {
     const { latitude, longitude, city } = locationInfo.value
@@ -79,12 +79,6 @@ export function useListing({ isVenueTab, isFilterFreePlay, resetRegion }: Listin
     void reloadForSport()
   }
 
-  /** After a lost connection, which may have kept the sports from arriving, too. */
-  function retry() {
-    if (!strip.openingList.value.length) void (listName.value === 'booking' ? getVenueSports() : getCustomization())
-    void feed.value.loadMore()
-  }
-
   /** Takes the place that the store keeps now. */
   function takePlace() {
     locationInfo.value = useUserStore().knownPlace
@@ -110,7 +104,6 @@ export function useListing({ isVenueTab, isFilterFreePlay, resetRegion }: Listin
     chooseSport,
     takePlace,
     reload,
-    retry,
   }
 }
 

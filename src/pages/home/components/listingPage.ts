@@ -13,7 +13,7 @@ interface Listing {
   isKept?: () => boolean
   /** Asks for the list with other filters. */
   reload: () => Promise<unknown>
-  retry: () => void
+  retrySports: () => unknown
   /** Takes the place that the store keeps now. */
   takePlace: () => unknown
 }
@@ -24,33 +24,24 @@ export function useListingPage(listing: Listing) {
   const banner = useTemplateRef<InstanceType<typeof Banner>>('banner')
   const block = useStickyBlock(useTemplateRef('ceiling'))
 
-  function reload() {
-    block.showFromStart()
-    void listing.reload()
-  }
-
   const chooseUserLoaction = exclusive(async () => {
     if (!(await chooseSearchPlace())) return
-    block.showFromStart()
     await listing.takePlace()
     banner.value?.putExposure()
   })
 
-  /** After a lost connection. */
-  function retry() {
-    listing.retry()
-    void banner.value?.getNoticeList()
-  }
-
   onShow((why) => {
-    if (why === 'view' || why === 'app' || listing.isKept?.()) return
+    if (why === 'view' || why === 'app') return
+    void listing.retrySports()
+    if (listing.isKept?.()) return
     listing.getListafter()
     banner.value?.putExposure()
   })
   onPullDownRefresh(() => {
     pageWindow.stopPullDownRefresh()
+    void listing.retrySports()
     void listing.reload()
   })
 
-  return { ...block, banner, reload, chooseUserLoaction, retry }
+  return { ...block, banner, chooseUserLoaction }
 }

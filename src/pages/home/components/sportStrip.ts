@@ -1,11 +1,11 @@
-import { type Ref, ref, shallowRef } from 'vue'
+import { type Ref, computed, ref, shallowRef, watch } from 'vue'
 import { type SportEntry, getCustomization as loadSports } from '@/api/common'
 import { getVenueSports as loadVenueSports } from '@/api/venue'
 import config from '@/common/config'
 import { type Id, isSame, listOf } from '@/common/request'
 import { chosenSportId, setCurrentSport } from '@/common/searchScope'
 import { RECOMMENDED } from '@/components/sport/sportOrder'
-import { replyOf } from '@/libs/request'
+import { useRecord } from '@/libs/record'
 import type { ListName } from './lists'
 
 const FOLLOWED: SportEntry = { id: -1, sportName: '关注', emojiPic: 'sport_ic_guanzhu.png' }
@@ -17,31 +17,19 @@ export function useSportStrip(listName: Readonly<Ref<ListName>>) {
   const openingList = shallowRef<SportEntry[]>([])
   /** The sports alone. */
   const fixationSportList = shallowRef<SportEntry[]>([])
-  let latestRequest = 0
+  let load = allSports
+  const { record, failure, reload } = useRecord(() => load())
 
-  const getCustomization = () => fetchSports(async () => (await loadSports())?.openingList)
+  function fetchSports(from: typeof load) {
+    load = from
+    return reload()
+  }
 
-  const getVenueSports = () =>
-    fetchSports(async () => {
-      const reply = await loadVenueSports()
-      return (
-        reply &&
-        listOf(reply).map(({ code, name, emojiPic }) => ({
-          id: code,
-          sportName: name,
-          emojiPic: emojiPic.replaceAll(config.config_static, ''),
-        }))
-      )
-    })
-
-  async function fetchSports(load: () => Promise<SportEntry[] | null | undefined>) {
-    const request = ++latestRequest
-    const sports = await replyOf(load)
-    if (!sports || request !== latestRequest) return
+  watch(record, (sports = []) => {
     fixationSportList.value = sports
     openingList.value = [RECOMMENDED, ...(isActivityTab ? [FOLLOWED] : []), ...sports]
     stupSportList()
-  }
+  })
 
   /** Brings the chosen sport among those that the strip shows. */
   function stupSportList() {
@@ -59,5 +47,29 @@ export function useSportStrip(listName: Readonly<Ref<ListName>>) {
     stupSportList()
   }
 
-  return { currentSportId, openingList, fixationSportList, getCustomization, getVenueSports, setSport }
+  return {
+    currentSportId,
+    openingList,
+    fixationSportList,
+    hasNoSports: computed(() => failure.value !== undefined && !record.value),
+    getCustomization: () => fetchSports(allSports),
+    getVenueSports: () => fetchSports(venueSports),
+    /** Asks once more where they did not come. */
+    retrySports: () => failure.value && reload(),
+    setSport,
+  }
+}
+
+const allSports = async (): Promise<SportEntry[] | null> => (await loadSports())?.openingList ?? null
+
+async function venueSports(): Promise<SportEntry[] | null> {
+  const reply = await loadVenueSports()
+  return (
+    reply &&
+    listOf(reply).map(({ code, name, emojiPic }) => ({
+      id: code,
+      sportName: name,
+      emojiPic: emojiPic.replaceAll(config.config_static, ''),
+    }))
+  )
 }

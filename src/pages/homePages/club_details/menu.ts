@@ -74,4 +74,4 @@ export function menuOf(club: ClubDetails, sportId: Id, page: PageHandle): MenuEn
 }
 
 /** For pages that need a single sport. */
-export const oneSport = ({ sportList }: ClubDetails, sportId: Id) => sportId || sportList[0]?.sportId
+export const oneSport = ({ sportList }: ClubDetails, sportId: Id) => sportId || sportList?.[0]?.sportId

@@ -118,7 +118,7 @@ ${ADVICE}`
 
   async function hasClubSport() {
     const club = mode.taskId ? undefined : currentClub.value
-    if (!club || club.sportList.some(({ sportId }) => isSame(sportId, info.sportId))) return true
+    if (!club || club.sportList?.some(({ sportId }) => isSame(sportId, info.sportId))) return true
     const text = `您俱乐部无此品类，请先添加后发起${mode.word}`
     if (!(await page.ask(text, { yes: '去添加' }))) return false
     const isChanged = await page.open('/pages/homePages/release_club', {

@@ -1,5 +1,5 @@
 import { watchDebounced } from '@vueuse/core'
-import { computed, reactive, shallowRef } from 'vue'
+import { computed, markRaw, reactive, shallowRef } from 'vue'
 import { type ChosenClubMember, type MemberRemark, type SignUpClubMember, replaceMemberList } from '@/api/activity'
 import type { HangPerson } from '@/api/common'
 import { valueToText } from '@/common/enums'
@@ -40,12 +40,13 @@ export function useClubMembers({ activity, groups, sportId = '' }: MembersInput)
   const entries = reactive(new Map<Id, MemberEntry>())
   const debitType = shallowRef(getStorage('debitType') ?? 1)
 
-  const { list: clubMemberList, ...paging } = usePagedList<SignUpClubMember>({
-    load: (page) =>
+  const list = usePagedList<SignUpClubMember, string>({
+    question: () => keyWord.value.trim(),
+    load: (page, keyword) =>
       replaceMemberList({
         activityId: activity.id,
         clubId: activity.details.clubId ?? '',
-        keyword: keyWord.value.trim(),
+        keyword,
         sportId,
         sort: 0,
         ...page,
@@ -53,13 +54,7 @@ export function useClubMembers({ activity, groups, sportId = '' }: MembersInput)
     keyOf: ({ memberId }) => memberId,
     pageSize: 20,
   })
-  watchDebounced(keyWord, search, { debounce: 300 })
-
-  /** The old rows stay until there are new ones, but do not pass for an answer that never came. */
-  async function search() {
-    await paging.restart()
-    if (paging.isFailed.value) clubMemberList.value = []
-  }
+  watchDebounced(keyWord, list.follow, { debounce: 300 })
 
   /** As the price counts them and the order sends them: all in the group that is chosen now. */
   const chosen = computed(() => {
@@ -102,8 +97,7 @@ export function useClubMembers({ activity, groups, sportId = '' }: MembersInput)
 
   return reactive({
     keyWord,
-    clubMemberList,
-    ...paging,
+    list: markRaw(list),
     chosen,
     /** What was entered for a member while he is chosen. */
     entryOf: ({ userId }: SignUpClubMember) => {

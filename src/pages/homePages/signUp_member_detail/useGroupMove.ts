@@ -39,7 +39,7 @@ export function useGroupMove({ activityId, groups, reload }: Options) {
 
   /** Only who is still listed: a member may have been cancelled after he was chosen. */
   const checkUserList = computed(() =>
-    groups.value.flatMap(({ memberList }) => memberList).filter((member) => chosen.has(keyOf(member))),
+    groups.value.flatMap(({ memberList = [] }) => memberList).filter((member) => chosen.has(keyOf(member))),
   )
 
   const isCheckUser = (member: ActivityMember) => chosen.has(keyOf(member))

@@ -66,12 +66,9 @@ export function useGroupEditor({ matchId = '', generateRule, importType }: Query
     send: pickOutMember,
     async findPlayers() {
       const groups = await viewGroup({ matchId, ...currentPosition() })
-      return (
-        groups && [
-          ...groups.waitGroupMemberList,
-          ...groups.groupInfos.flatMap(({ matchMemberInfoList }) => matchMemberInfoList),
-        ]
-      )
+      if (!groups) return null
+      const { groupInfos = [], waitGroupMemberList: waiting = [] } = groups
+      return [...waiting, ...groupInfos.flatMap(({ matchMemberInfoList = [] }) => matchMemberInfoList)]
     },
   })
 

@@ -70,12 +70,9 @@ export function useTeamEditor({ matchId = '', generateRule, importType }: QueryO
     send: teamMemberPickOutMember,
     async findPlayers() {
       const teams = await viewTeam({ matchId })
-      return (
-        teams && [
-          ...(teams.waitTeamMemberList ?? []),
-          ...teams.teamInfoList.flatMap(({ teamMemberInfoList }) => teamMemberInfoList),
-        ]
-      )
+      if (!teams) return null
+      const { teamInfoList = [], waitTeamMemberList: waiting = [] } = teams
+      return [...waiting, ...teamInfoList.flatMap(({ teamMemberInfoList = [] }) => teamMemberInfoList)]
     },
   })
 

@@ -18,7 +18,7 @@ export interface Arrangement<Item, Kept> {
   waiting: Item[]
 }
 
-export function toUnit<Item, Kept>(record: Kept, items: Item[], name = '', index = 0, kind: Kind = '组') {
+export function toUnit<Item, Kept>(record: Kept, items: Item[] = [], name = '', index = 0, kind: Kind = '组') {
   const custom = name && customName(name, index, kind)
   return { custom, given: custom, items, record }
 }

@@ -22,8 +22,8 @@ export function usePlacings(matchId: Id) {
     // They may be sent again with other names: that the match is over tells nothing.
     async isDone(rows) {
       const podium = await RESGroupPhotoList({ matchId })
-      const held = podium?.rankItemDtoList.map(({ rankName, teamName }) => [rankName, teamName])
-      return held ? String(held) === String(rows.map(({ rankName, team }) => [rankName, team!.teamName])) : null
+      const held = podium && (podium.rankItemDtoList ?? []).map(({ rankName, teamName }) => [rankName, teamName])
+      return held && String(held) === String(rows.map(({ rankName, team }) => [rankName, team!.teamName]))
     },
   })
 

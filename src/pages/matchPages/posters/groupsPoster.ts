@@ -13,9 +13,9 @@ const blockHeight = (people: MatchMember[]) => ROW * Math.ceil(people.length / I
 
 /** Everybody's group as one picture. Those without one stand below. */
 export function shareGruop({ qrcode, ...view }: MatchGroupView & { qrcode: string }): PosterBoard {
-  const { groupInfos, waitGroupMemberList: waiting } = view
+  const { groupInfos = [], waitGroupMemberList: waiting = [] } = view
   const blocks = [
-    ...groupInfos.map(({ groupName, groupPlaceName, matchMemberInfoList: people }) => ({
+    ...groupInfos.map(({ groupName, groupPlaceName, matchMemberInfoList: people = [] }) => ({
       title: groupName,
       people,
       facts: factsOf(groupPlaceName, people),

@@ -69,9 +69,9 @@ function stack<Part>(parts: Part[], heightOf: (part: Part) => number, draw: (par
   return { views, height }
 }
 
-const scoreboard = (list: GroupScoreBoard[]) => stack(list, ({ rankList }) => 236 + ROW * rankList.length, rankOf)
+const scoreboard = (list: GroupScoreBoard[]) => stack(list, ({ rankList = [] }) => 236 + ROW * rankList.length, rankOf)
 
-function rankOf({ groupName, rankList }: GroupScoreBoard, top: number): PosterView[] {
+function rankOf({ groupName, rankList = [] }: GroupScoreBoard, top: number): PosterView[] {
   const line = top + 116
   return [
     ...heading(groupName, 16, top),
@@ -95,7 +95,7 @@ function rankOf({ groupName, rankList }: GroupScoreBoard, top: number): PosterVi
   ]
 }
 
-function podiums({ groupInfoList, groupPhoto }: MatchAwards) {
+function podiums({ groupInfoList = [], groupPhoto }: MatchAwards) {
   const { views, height } = stack(groupInfoList, ({ groupPhoto: own }) => PODIUM + (own ? PHOTO : 0), podiumOf)
   if (!groupPhoto) return { views, height }
   const top = HEADER + height + 2
@@ -109,7 +109,7 @@ const PLACES = [
   { face: [560, 220], name: [480, 326] },
 ] as const
 
-function podiumOf({ groupName, memberInfoList, groupPhoto }: AwardGroup, top: number): PosterView[] {
+function podiumOf({ groupName, memberInfoList = [], groupPhoto }: AwardGroup, top: number): PosterView[] {
   return [
     ...heading(groupName, 30, top),
     picture(`${config.staticUrl}club/jthb-bg.png`, [30, top + 134, 690, 422], 20),

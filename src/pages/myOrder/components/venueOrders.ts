@@ -13,7 +13,7 @@ async function latestPaid(holds: (order: TicketsOrder) => boolean) {
   const orders = await getOrderList({ orderStatus: ANY_STATUS, pageNo: 1, pageSize: 20 })
   const isPaid = ({ orderStatus }: TicketsOrder) =>
     orderStatus !== VENUE_ORDER.unpaid && orderStatus !== VENUE_ORDER.cancelled
-  return orders && (orders.records.find((order) => isPaid(order) && holds(order))?.ticketsOrderNo ?? '')
+  return orders && (orders.records?.find((order) => isPaid(order) && holds(order))?.ticketsOrderNo ?? '')
 }
 
 export const latestOfTicket = (ticketId: Id) =>

@@ -8,7 +8,7 @@ export function useEventSave(matchEventId: Id | undefined) {
     send: createMatch,
     async traces() {
       const own = await fetchHistoryMatches({ role: 'launch', ...WHOLE })
-      return own && own.records.map(({ id }) => id)
+      return own && (own.records ?? []).map(({ id }) => id)
     },
   })
   const sendUpdate = useChange({ send: (body: EventForm) => updateMatch({ ...body, matchEventId: matchEventId! }) })

@@ -17,6 +17,7 @@ const AS_SIGNED_UP = 1
 const ORDERS = 3
 
 export interface MemberGroup extends ActivityMemberGroup {
+  memberList: ActivityMember[]
   /** The page to load next, and whether there is one. */
   pageNo: number
   isHave: boolean
@@ -41,10 +42,11 @@ export function useMemberList(activity: Activity) {
   /** Null when the server refused. */
   async function loadPage({ groupId }: ActivityMemberGroup, pageNo: number, sortType = state.userSort) {
     const page = { activityId: activity.id, groupId, sortType, pageNo, pageSize: PAGE_SIZE }
-    return (await getMemberDetailInfoList(page))?.records ?? null
+    const reply = await getMemberDetailInfoList(page)
+    return reply && (reply.records ?? [])
   }
 
-  const withPage = (group: ActivityMemberGroup, memberList: ActivityMember[]): MemberGroup => ({
+  const withPage = (group: ActivityMemberGroup, memberList: ActivityMember[] = []): MemberGroup => ({
     ...group,
     memberList,
     pageNo: 2,
