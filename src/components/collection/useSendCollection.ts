@@ -57,7 +57,9 @@ export function useSendCollection({ activityId, smsPop, send, onSent, onTold }: 
     async traces(notifyWay, { clubId, activityTitle }) {
       if (!clubId || notifyWay !== BY_SMS) return []
       const sent = await getSmsSendFlow({ clubId, pageNo: 1, pageSize: 50 })
-      return sent && (sent.records ?? []).filter((one) => one.activityTitle === activityTitle).map((_, index) => index + 1)
+      return (
+        sent && (sent.records ?? []).filter((one) => one.activityTitle === activityTitle).map((_, index) => index + 1)
+      )
     },
   })
 

@@ -64,7 +64,9 @@ export function useMember({ memberId, clubId, sportId }: Record<'memberId' | 'cl
       const isSuch = (line: BalanceFlowItem) =>
         line.flowCate === ADJUSTMENT && Number(line.type) === type && money.compare(line.amount, reChargeAmount) === 0
       // The lines have no number.
-      return flow && (flow.records ?? []).filter(isSuch).map(({ createTime, currBalance }) => `${createTime} ${currBalance}`)
+      return (
+        flow && (flow.records ?? []).filter(isSuch).map(({ createTime, currBalance }) => `${createTime} ${currBalance}`)
+      )
     },
     onRefused: reload,
   })
