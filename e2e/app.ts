@@ -173,7 +173,11 @@ export class App {
   }
 
   async loseNetwork() {
-    await this.page.route(isPlatform, (route) => route.abort())
+    await this.page.route(isPlatform, abort)
+  }
+
+  async findNetwork() {
+    await this.page.unroute(isPlatform, abort)
   }
 
   /** Holds such replies back; the test lets each go by calling it. */
@@ -186,11 +190,20 @@ export class App {
     return held
   }
 
-  /** The next such call takes effect, but the phone never learns of it, nor by `question`, which it asks then. */
-  async loseReply(path: string, question?: string) {
+  /** The next such call takes effect, but the phone never learns of it. */
+  async loseReply(path: string) {
     const call = async (route: Route) => {
       await ask(this.server, route.request())
-      if (question) await this.loseRequest(question)
+      await route.abort()
+    }
+    await this.page.route(`**${path}`, call, { times: 1 })
+  }
+
+  /** The same, and the network is gone with it: nor can the phone ask what came of the call. */
+  async loseNetworkDuring(path: string) {
+    const call = async (route: Route) => {
+      await this.loseNetwork()
+      await ask(this.server, route.request())
       await route.abort()
     }
     await this.page.route(`**${path}`, call, { times: 1 })
@@ -207,6 +220,8 @@ export class App {
     await this.button('我知道了').tap()
   }
 }
+
+const abort = (route: Route) => route.abort()
 
 const isPlatform = (url: URL) => PLATFORM.test(url.pathname)
 
