@@ -131,7 +131,7 @@ test.describe('the second of two quick taps does not pay', () => {
         ...app.server.world.promotions[0]!,
         id: 5,
         state: 'unpaid',
-        createdAt: Date.now(),
+        createdAt: NOW.getTime(),
       })
       await app.signInAs(7)
       await app.open(address)
