@@ -74,6 +74,11 @@ export class App {
     await this.button('登录/注册').click()
   }
 
+  /** From now on the platform refuses the token that he began with. */
+  async endSession(userId: number) {
+    await this.server.request('/vorti/user/logout', { method: 'POST', headers: { 'X-Access-Token': `user-${userId}` } })
+  }
+
   /** Starts the app at an address. */
   async open(address = '') {
     // Coming from another page of the app only the part behind "#" would change, and the browser load nothing.
@@ -207,6 +212,17 @@ export class App {
       await route.abort()
     }
     await this.page.route(`**${path}`, call, { times: 1 })
+  }
+
+  /** The next such call does not arrive. */
+  async loseRequest(path: string) {
+    await this.page.route(`**${path}`, (route) => route.abort(), { times: 1 })
+  }
+
+  /** What was changed after a lost reply came too late: the user is told. */
+  async standsAsSent() {
+    await expect(this.page.getByText('您上次提交的内容已成功，之后的修改未提交，请核对')).toBeVisible()
+    await this.button('我知道了').tap()
   }
 }
 

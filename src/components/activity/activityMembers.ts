@@ -1,8 +1,23 @@
-import { applyMemberListByGroup } from '@/api/activity'
-import type { Id } from '@/common/request'
+import { type ActivityMember, type ActivityMemberGroup, groupListWithInitMember } from '@/api/activity'
+import { type Id, listOf } from '@/common/request'
 
-/** Everybody who is signed up, friends and those who wait included; null when that is not known. */
+/**
+ * Everybody who is signed up, those who wait included, as every member may read it; null when that is not known. Some
+ * clubs have no rows for friends: these stand with who signed them up.
+ */
 export async function loadMembers(activityId: Id) {
-  const reply = await applyMemberListByGroup({ activityId })
-  return reply && (reply.applyMemberList ?? []).flatMap(({ memberList = [] }) => memberList)
+  const groups = await groupListWithInitMember({ activityId, pageSize: 1000 })
+  return (
+    groups &&
+    listOf(groups).flatMap(({ memberList = [] }) =>
+      memberList.flatMap((member) => [member, ...(member.hangPeopleList ?? [])]),
+    )
+  )
 }
+
+/** What a change has made of a member; nothing when he is no longer there. */
+export type MemberEdit = (member: ActivityMember) => ActivityMember | undefined
+
+/** The groups as a change has left them: lists show it at once. */
+export const withEdit = <Group extends ActivityMemberGroup>(groups: Group[], edit: MemberEdit) =>
+  groups.map((group): Group => ({ ...group, memberList: group.memberList?.flatMap((member) => edit(member) ?? []) }))

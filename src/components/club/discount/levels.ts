@@ -47,4 +47,11 @@ export function findFault(form: LevelForm, discountWay: Code<typeof DISCOUNT_WAY
   return pattern.moneyRegex.test(discount) ? undefined : '请填写正确的减免金额！'
 }
 
+/** As the server takes them. */
+export const valuesOf = ({ actCount, rechargeAmount, discount }: LevelForm) => ({
+  actCount,
+  rechargeAmount: rechargeAmount && Number(rechargeAmount),
+  discount: Number(discount),
+})
+
 const isNone = (amount: string) => Number(amount) === 0
