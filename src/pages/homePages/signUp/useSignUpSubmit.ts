@@ -27,7 +27,7 @@ export function useSignUpSubmit(signUp: SignUp, { beforePay, toPay }: Checkout, 
   /** What did not load is asked for once more; without a reply the user has been told. */
   async function isPriceKnown() {
     const hasProjects = !activity.isAthletics || Boolean(await projects.needProjects())
-    return hasProjects && (await activity.isInsuranceSettled()) && pack.isSettled()
+    return hasProjects && (await activity.isInsuranceSettled()) && (await signUp.isZoneSettled()) && pack.isSettled()
   }
 
   /** The last place may have gone while he filled in the form. */
