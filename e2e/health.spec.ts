@@ -25,7 +25,8 @@ function video(seconds: number, hasFace = true) {
   return { name: 'face.mp4', mimeType: 'video/mp4', buffer: file }
 }
 
-const give = (app: App, file: ReturnType<typeof video>) => app.page.getByLabel('从相册选择').setInputFiles(file)
+/** The view of the video before may still be fading out. */
+const give = (app: App, file: ReturnType<typeof video>) => app.page.getByLabel('从相册选择').last().setInputFiles(file)
 
 async function record(app: App, file = video(30)) {
   await app.button('开始检测').click()

@@ -42,7 +42,7 @@ export class PageEntry {
   readonly route: string
   readonly query: PageQuery
   readonly window: WindowStyle
-  /** The loaded page; none while a restored page has not been shown yet. */
+  /** The loaded page; none while its code is on the way, and before a restored page is shown. */
   readonly component = shallowRef<Component>()
   readonly members = shallowRef<PageMembers | null>(null)
   readonly scroller = shallowRef<HTMLElement | null>(null)
@@ -50,7 +50,15 @@ export class PageEntry {
   readonly popups = Object.assign(document.createElement('div'), { className: 'page-popups' })
   /** What the page and its parts load. */
   readonly loads = shallowReactive(new Set<Load>())
-  readonly state = reactive({ isLoaded: false, isShown: false, isReady: false, isRefreshing: false, isLocked: false })
+  readonly state = reactive({
+    isLoaded: false,
+    isShown: false,
+    isReady: false,
+    isRefreshing: false,
+    isLocked: false,
+    /** Its code did not come. */
+    isLost: false,
+  })
   private readonly handlers: Handlers = {
     load: new Set(),
     show: new Set(),

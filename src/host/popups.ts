@@ -1,6 +1,7 @@
 import { type Ref, inject, onScopeDispose, watch } from 'vue'
 import { type PageEntry, pageEntryKey } from './pageEntry'
 import { topEntry } from './pages'
+import { shieldTap } from './shield'
 
 interface Popup {
   owner: PageEntry
@@ -19,7 +20,8 @@ export function usePopup(isOpen: Ref<boolean>, isBinding: () => boolean): HTMLEl
   const owner = inject(pageEntryKey, undefined)
   if (!owner) return undefined
   const popup = { owner, isBinding, close: () => void (isOpen.value = false) }
-  watch(isOpen, (value) => (value ? popups.add(popup) : popups.delete(popup)), { immediate: true, flush: 'sync' })
+  const follow = (value: boolean) => (value ? popups.add(popup) : popups.delete(popup)) && shieldTap()
+  watch(isOpen, follow, { immediate: true, flush: 'sync' })
   onScopeDispose(() => popups.delete(popup))
   return owner.popups
 }

@@ -80,8 +80,9 @@ export function usePage<Of extends Route = never>({ scene }: Settings<Of> = {}) 
 
     /** Goes back, and answers whether it did. */
     async leave({ say, answer, count, instead }: Leaving<AnswerOf<Of>> = {}) {
-      if (say) await toast(say)
+      // Who leaves by the back key meanwhile leaves it, too.
       entry.answer = answer
+      if (say) await toast(say)
       return backFrom(entry, count, instead)
     },
 
