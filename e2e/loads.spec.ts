@@ -67,21 +67,23 @@ test('another filter, chosen far down while the next page is on its way, shows i
     await expect(app.top).toContainText('到底啦', { timeout: 100 })
   }).toPass()
   // Two lists take turns in one place.
-  await app.top.getByRole('tab', { name: '活动对账' }).tap()
-  await expect(bills.first()).toBeInViewport()
-  await expect(bills).toHaveCount(20)
-
   const held = await app.holdReplies('**/actBillByUid*')
-  await bills.last().scrollIntoViewIfNeeded()
+  await app.top.getByRole('tab', { name: '活动对账' }).tap()
   await expect.poll(() => held.length).toBe(1)
+  held[0]!()
+  await expect(bills).toHaveCount(10)
+  await expect(bills.first()).toBeInViewport()
+
+  await expect.poll(() => held.length).toBe(2)
+  await bills.last().scrollIntoViewIfNeeded()
   await app.button('活动类型').tap()
   await app.page.getByText('预付多退少补', { exact: true }).last().tap()
-  await expect.poll(() => held.length).toBe(2)
+  await expect.poll(() => held.length).toBe(3)
   // The old rows take no taps.
   await expect(bills.first()).toBeInViewport()
   await expect(bills.first().tap({ trial: true, timeout: 500 })).rejects.toThrow()
+  held[2]!()
   held[1]!()
-  held[0]!()
   await expect(bills).toHaveCount(2)
   await expect(bills.first()).toBeInViewport()
 

@@ -20,7 +20,7 @@ interface Removal {
 }
 
 interface Options {
-  /** After each change, beside the reload of the activity. */
+  /** Reloads what stands there after each change: the activity unless it is given. */
   onDone?: () => unknown
 }
 
@@ -51,8 +51,8 @@ export function memberActions(activity: Activity, { onDone }: Options = {}) {
   })
 
   function reload() {
-    void activity.getactivity()
-    onDone?.()
+    if (onDone) onDone()
+    else void activity.getactivity()
   }
 
   /** How a member stands at the server now: none when he is no longer signed up, null when that is not known. */
