@@ -15,6 +15,7 @@ import {
   ask,
   backFrom,
   getCurrentPages,
+  isLocked,
   openFrom,
   raiseLoading,
   replaceFrom,
@@ -61,6 +62,11 @@ export function usePage<Of extends Route = never>({ scene }: Settings<Of> = {}) 
 
     get isTop() {
       return entry.isTop
+    },
+
+    /** It waits behind a cover for a user whose session has ended. */
+    get isLocked() {
+      return isLocked(entry)
     },
 
     /** Resolves when the user is back, with the answer of the page. */
