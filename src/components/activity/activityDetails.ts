@@ -10,7 +10,7 @@ import {
 import type { OrganizerInfo } from '@/api/common'
 import type { MatchDo } from '@/api/match'
 import { getToken } from '@/common/auth'
-import { ACTIVITY_ROLE, type ALBUM, type Code, KIND, PAY_STATUS, PAYMENT, SPORT } from '@/common/enums'
+import { ACTIVITY_ROLE, KIND, PAY_STATUS, PAYMENT, SPORT } from '@/common/enums'
 import { type Id, isSame } from '@/common/request'
 import { currentPosition } from '@/common/searchScope'
 import { type Failure, useLoad } from '@/host'
@@ -41,24 +41,24 @@ export function activityDetails(id: Id, page: PageHandle) {
   const userRole = computed(() => currUserInfo.value.userRole ?? ACTIVITY_ROLE.none)
   const isCanManageAct = computed(() => Boolean(details.value.isPublisher) || MANAGING_ROLES.includes(userRole.value))
 
-  /** Loads both records, and answers whether they came. Without a reply the old ones stay. */
+  /** Loads both records. Without a reply the old ones stay. */
   async function getactivity() {
     const load = ++lastLoad
+    failure.value = undefined
     const requests = [
       outcomeOf(activity_details({ activityId: id, ...position })),
       outcomeOf(getDetailCurrUserData({ activityId: id })),
     ] as const
     const [activity, viewer] = (await page.wait(Promise.all(requests)))!
     // A later load brings what this one missed.
-    if (load !== lastLoad) return false
+    if (load !== lastLoad) return
     // Who has not signed in has no standing.
     failure.value = activity.failure ?? (getToken() ? viewer.failure : undefined)
     if (viewer.reply) currUserInfo.value = viewer.reply
-    if (!activity.reply) return false
+    if (!activity.reply) return
     details.value = { ...activity.reply, phone: decryptPhone(activity.reply.phone) }
     // To a page that is covered the next show brings it all again.
     if (page.isTop) void fresh.trigger()
-    return !failure.value
   }
 
   const retry = useLoad({ failure, hasOld: () => isLoaded.value, again: getactivity })
@@ -108,8 +108,9 @@ export function activityDetails(id: Id, page: PageHandle) {
       return dayjs().isBefore(lastDay.hour(23).minute(40))
     },
 
-    setActivityAlbumStatus(albumStatus: Code<typeof ALBUM>) {
-      details.value = { ...details.value, albumStatus }
+    /** What a change has set: in force, whatever becomes of the next load. */
+    show(changed: Partial<ActivityDetails>) {
+      details.value = { ...details.value, ...changed }
     },
 
     /** The viewer's sign-up was not paid in the end, and the record does not know it yet. */
