@@ -18,6 +18,7 @@ export function usePersonalData() {
   const user = useUserStore()
   const blocks = {
     user: useRecord(() => user._getuserinfo()),
+    bank: useRecord(() => useCmbStore().getCmbUserInfo()),
     figures: useRecord(getUserActInfo),
     coach: useRecord(getCoachAudit),
     lastClub: useRecord(() => getLastUseClubInfo({ clubId: getStorage('useLastClubId') || 0 })),
@@ -31,7 +32,6 @@ export function usePersonalData() {
 
   function load() {
     for (const { reload } of Object.values(blocks)) void reload()
-    void useCmbStore().getCmbUserInfo()
     void unEvaluated.restart()
     void recommended.restart()
   }
