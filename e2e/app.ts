@@ -74,6 +74,11 @@ export class App {
     await this.button('登录/注册').click()
   }
 
+  /** From now on the platform refuses the token that he began with. */
+  async endSession(userId: number) {
+    await this.server.request('/vorti/user/logout', { method: 'POST', headers: { 'X-Access-Token': `user-${userId}` } })
+  }
+
   /** Starts the app at an address. */
   async open(address = '') {
     // Coming from another page of the app only the part behind "#" would change, and the browser load nothing.
@@ -173,7 +178,11 @@ export class App {
   }
 
   async loseNetwork() {
-    await this.page.route(isPlatform, (route) => route.abort())
+    await this.page.route(isPlatform, abort)
+  }
+
+  async findNetwork() {
+    await this.page.unroute(isPlatform, abort)
   }
 
   /** Holds such replies back; the test lets each go by calling it. */
@@ -194,7 +203,30 @@ export class App {
     }
     await this.page.route(`**${path}`, call, { times: 1 })
   }
+
+  /** The same, and the network is gone with it: nor can the phone ask what came of the call. */
+  async loseNetworkDuring(path: string) {
+    const call = async (route: Route) => {
+      await this.loseNetwork()
+      await ask(this.server, route.request())
+      await route.abort()
+    }
+    await this.page.route(`**${path}`, call, { times: 1 })
+  }
+
+  /** The next such call does not arrive. */
+  async loseRequest(path: string) {
+    await this.page.route(`**${path}`, (route) => route.abort(), { times: 1 })
+  }
+
+  /** What was changed after a lost reply came too late: the user is told. */
+  async standsAsSent() {
+    await expect(this.page.getByText('您上次提交的内容已成功，之后的修改未提交，请核对')).toBeVisible()
+    await this.button('我知道了').tap()
+  }
 }
+
+const abort = (route: Route) => route.abort()
 
 const isPlatform = (url: URL) => PLATFORM.test(url.pathname)
 

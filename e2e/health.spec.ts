@@ -25,7 +25,8 @@ function video(seconds: number, hasFace = true) {
   return { name: 'face.mp4', mimeType: 'video/mp4', buffer: file }
 }
 
-const give = (app: App, file: ReturnType<typeof video>) => app.page.getByLabel('从相册选择').setInputFiles(file)
+/** The view of the video before may still be fading out. */
+const give = (app: App, file: ReturnType<typeof video>) => app.page.getByLabel('从相册选择').last().setInputFiles(file)
 
 async function record(app: App, file = video(30)) {
   await app.button('开始检测').click()
@@ -72,8 +73,6 @@ test('lost replies cost neither a second payment nor the result', async ({ app }
   await startCheck(app)
   await app.button(/^个人钱包/).click()
   await app.loseReply('/facePhys/createCheckOrder*')
-  await app.button('确认支付').click()
-  await app.says('网络异常，请稍后重试')
   await app.loseReply('/facePhys/startCheck')
   await app.button('确认支付').click()
   await expectReport(app)

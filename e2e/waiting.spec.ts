@@ -18,16 +18,15 @@ test('nobody is locked in while the server hangs', async ({ app, page }) => {
   await expect(page).toHaveURL(/home\/home$/, SOON)
 })
 
-test("nor while a page's code hangs; the back key and the tabs give it up", async ({ app, page }) => {
+test("nor while a page's code hangs: its place has a way back", async ({ app, page }) => {
   await app.signInAs(10)
   await page.route(/activity_details.*\.js/, () => {})
   await app.open()
   const card = app.top.getByRole('button', { name: '去报名' }).first()
-  for (const leave of [() => page.goBack(), () => app.button('我的').tap()]) {
+  for (const leave of [() => page.goBack(), () => app.button('返回').tap()]) {
     await card.tap()
     await expect(page.locator('.notice', { hasText: '加载中' })).toBeVisible()
     await leave()
-    await expect(page.locator('.notice', { hasText: '加载中' })).toBeHidden(SOON)
+    await expect(page).toHaveURL(/home\/home$/, SOON)
   }
-  await expect(page).toHaveURL(/mePages\/me$/, SOON)
 })

@@ -1,4 +1,4 @@
-import { hideLoading as endLoading, openPage, raiseLoading, relaunch, toast } from '@/host'
+import { openPage, relaunch, toast } from '@/host'
 import { getProviders } from '@/platform/providers'
 import { type Opening, type Route, addressOf } from './pages'
 
@@ -32,15 +32,6 @@ export const switchTab = reLaunch
 
 export function showToast(title: string, duration = 1500) {
   return toast(title, duration)
-}
-
-export async function showLoading(title = '加载中') {
-  raiseLoading(title)
-}
-
-export async function hideLoading() {
-  endLoading()
-  return 'success'
 }
 
 /** The names of those who offer a service of the phone. */

@@ -1,8 +1,9 @@
 export { createEmitter } from './emitter'
 export { takeFocus } from './focus'
 export { whenIdle } from './idle'
-export { hideLoading, openView, raiseLoading, toast } from './layers'
+export { openView, raiseLoading, toast } from './layers'
 export { rpx, statusBarHeight } from './lengths'
+export { isLocked, lockPages, pageCoverKey, unlockPages } from './lock'
 export { useLoad } from './loads'
 export type { Failure, Load } from './loads'
 export {

@@ -15,7 +15,6 @@ export const shownToast = shallowRef<{ title: string }>()
 export async function toast(title: string, duration = TOAST_TIME) {
   const shown = { title }
   shownToast.value = shown
-  for (const mask of masks) mask.hasSpinner.value = false
   await new Promise((resolve) => setTimeout(resolve, duration))
   if (shownToast.value === shown) shownToast.value = undefined
 }
@@ -27,23 +26,18 @@ interface Mask {
   owner: PageEntry | undefined
   /** Not even the back key leaves the page: for orders, payments and saves. */
   isHolding: boolean
-  hasSpinner: { value: boolean }
 }
 
 export const masks = shallowReactive<Mask[]>([])
 
 /** Blocks a page until the returned function is called; the mask also ends with that page. */
 export function raiseLoading(title = '加载中', { owner = topEntry(), isHolding = false } = {}) {
-  const mask: Mask = markRaw({ title, owner, isHolding, hasSpinner: shallowRef(true) })
+  const mask: Mask = markRaw({ title, owner, isHolding })
   masks.push(mask)
   return () => {
     const at = masks.indexOf(mask)
     if (at >= 0) masks.splice(at, 1)
   }
-}
-
-export function hideLoading() {
-  masks.length = 0
 }
 
 export function endMasksOf(entry: PageEntry) {
@@ -75,6 +69,11 @@ export async function openView<Answer>(component: Component, props: object = {})
   } finally {
     if (views.length === 0) topEntry()?.show('view')
   }
+}
+
+/** What opens from outside must not lie below them. */
+export function leaveViews() {
+  for (const view of [...views]) view.close(undefined)
 }
 
 /** The page on top also hears when the app leaves the front and returns. */

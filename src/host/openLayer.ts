@@ -1,4 +1,5 @@
 import { markRaw } from 'vue'
+import { shieldTap } from './shield'
 
 export interface Layer<Answer> {
   /** What was opened later has the greater one, and lies above. */
@@ -17,9 +18,11 @@ export function openLayer<Answer, Kind extends Layer<Answer>>(layers: Kind[], co
       close(answer: Answer) {
         const at = layers.indexOf(layer)
         if (at >= 0) layers.splice(at, 1)
+        shieldTap()
         resolve(answer)
       },
     } as unknown as Kind)
     layers.push(layer)
+    shieldTap()
   })
 }

@@ -42,7 +42,7 @@ export class PageEntry {
   readonly route: string
   readonly query: PageQuery
   readonly window: WindowStyle
-  /** The loaded page; none while a restored page has not been shown yet. */
+  /** The loaded page; none while its code is on the way, and before a restored page is shown. */
   readonly component = shallowRef<Component>()
   readonly members = shallowRef<PageMembers | null>(null)
   readonly scroller = shallowRef<HTMLElement | null>(null)
@@ -52,7 +52,15 @@ export class PageEntry {
   readonly loads = shallowReactive(new Set<Load>())
   /** The popups that its functions have opened. */
   readonly sheets = shallowReactive(new Map<symbol, { popup: Component; keep: (drawn: unknown) => void }>())
-  readonly state = reactive({ isLoaded: false, isShown: false, isReady: false, isRefreshing: false, isLocked: false })
+  readonly state = reactive({
+    isLoaded: false,
+    isShown: false,
+    isReady: false,
+    isRefreshing: false,
+    isLocked: false,
+    /** Its code did not come. */
+    isLost: false,
+  })
   private readonly handlers: Handlers = {
     load: new Set(),
     show: new Set(),

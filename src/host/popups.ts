@@ -1,6 +1,8 @@
 import { type Ref, inject, onScopeDispose, watch } from 'vue'
+import { isLocked } from './lock'
 import { type PageEntry, pageEntryKey } from './pageEntry'
 import { topEntry } from './pages'
+import { shieldTap } from './shield'
 
 interface Popup {
   owner: PageEntry
@@ -19,14 +21,15 @@ export function usePopup(isOpen: Ref<boolean>, isBinding: () => boolean): HTMLEl
   const owner = inject(pageEntryKey, undefined)
   if (!owner) return undefined
   const popup = { owner, isBinding, close: () => void (isOpen.value = false) }
-  watch(isOpen, (value) => (value ? popups.add(popup) : popups.delete(popup)), { immediate: true, flush: 'sync' })
+  const follow = (value: boolean) => (value ? popups.add(popup) : popups.delete(popup)) && shieldTap()
+  watch(isOpen, follow, { immediate: true, flush: 'sync' })
   onScopeDispose(() => popups.delete(popup))
   return owner.popups
 }
 
-/** Closes the popup on top of the page on top. Whether there is one. */
+/** Closes the popup on top of the page on top. Whether there is one to be seen. */
 export function closePopup() {
-  const popup = [...popups].findLast(({ owner }) => owner === topEntry())
+  const popup = [...popups].findLast(({ owner }) => owner === topEntry() && !isLocked(owner))
   if (popup && !popup.isBinding()) popup.close()
   return popup !== undefined
 }

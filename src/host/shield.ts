@@ -7,25 +7,28 @@ interface Point {
 
 /** Where the user touched the screen last. */
 let finger: Point | undefined
-let end = 0
+let longest = 0
+let frame = 0
 let timer: ReturnType<typeof setTimeout> | undefined
 
 /** What takes the taps there; elsewhere the user can go on at once. */
 export const shield = shallowRef<Point>()
 
 /**
- * Keeps what comes to lie under the finger from taking the second of two quick taps. Pages, popups and questions call
- * it themselves; who calls for longer holds it up longer, unless the user taps elsewhere.
+ * Keeps what comes to lie under the finger from taking the second of two quick taps. Pages, popups, questions and steps
+ * of a form call it themselves; who calls for longer holds it up longer, unless the user taps elsewhere.
  */
 export function shieldTap(time = 600) {
-  end = Math.max(end, performance.now() + time)
+  longest = Math.max(longest, time)
   shield.value = finger
+  cancelAnimationFrame(frame)
   clearTimeout(timer)
-  timer = setTimeout(lift, end - performance.now())
+  // Counted from when the user sees it: a slow phone may still be drawing.
+  frame = requestAnimationFrame(() => (timer = setTimeout(lift, longest)))
 }
 
 function lift() {
-  end = 0
+  longest = 0
   shield.value = undefined
 }
 

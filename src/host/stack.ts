@@ -2,10 +2,11 @@ import { type Component, markRaw, shallowRef } from 'vue'
 import { addressFromHash, parseAddress } from './address'
 import { type HistoryMirror, depthInHistory, mirrorHistory } from './history'
 import { whenIdle } from './idle'
-import { answerBackKey, endMasksOf, raiseLoading, watchFront } from './layers'
+import { answerBackKey, endMasksOf, leaveViews, raiseLoading, watchFront } from './layers'
 import { PageEntry } from './pageEntry'
 import { stack, topEntry } from './pages'
-import { ask, endQuestionsOf } from './questions'
+import { endQuestionsOf } from './questions'
+import { shieldTap } from './shield'
 import type { HostOptions, RouteEntry } from './types'
 import UnbuiltPage from './unbuilt-page.vue'
 
@@ -13,13 +14,19 @@ const STORED_STACK = 'pageStack'
 /** How long a page's code may take. */
 const CODE_LIMIT = 20_000
 
-type Motion = 'push' | 'pop' | 'none'
+/** `wait`: the old page stays in sight for a moment, until the new one has its code. */
+type Motion = 'push' | 'pop' | 'none' | 'wait'
+
+interface LoadedPage {
+  route: RouteEntry
+  component: Component
+}
 
 let options: HostOptions
 let browser: HistoryMirror
 let lastStep: Promise<unknown> = Promise.resolve()
 /** By their paths, the pages whose code is there. */
-const loadedPages = new Map<string, { route: RouteEntry; component: Component }>()
+const loadedPages = new Map<string, LoadedPage>()
 
 /** How the latest change of the stack moves on the screen. */
 export const motion = shallowRef<Motion>('none')
@@ -38,45 +45,8 @@ function createEntry(text: string, from?: PageEntry, carried?: unknown) {
   return markRaw(new PageEntry(parseAddress(text, from?.route), options.window, carried))
 }
 
-/** Ends the wait for a page's code, if there is one: the back key and the tabs do not wait for it. */
-let giveUp: (() => void) | undefined
-
-async function loadPage({ address: { path }, window }: PageEntry) {
-  const page = loadedPages.get(path) ?? (await waitForPage(path))
-  if (!page) throw new Error(`No page at ${path}`)
-  Object.assign(window, page.route.window)
-  return page.component
-}
-
-async function waitForPage(path: string) {
-  // At the start the launch screen stands there.
-  const endLoading = topEntry() && raiseLoading()
-  let isGivenUp = false
-  try {
-    return await new Promise<Awaited<ReturnType<typeof fetchPage>>>((resolve, reject) => {
-      const timer = setTimeout(() => reject(new Error(`No code for ${path}`)), CODE_LIMIT)
-      giveUp = () => {
-        isGivenUp = true
-        reject(new Error(`${path} given up`))
-      }
-      fetchPage(path)
-        .then(resolve, reject)
-        .finally(() => clearTimeout(timer))
-    })
-  } catch (error) {
-    if (!isGivenUp) void offerReload()
-    throw error
-  } finally {
-    giveUp = undefined
-    endLoading?.()
-  }
-}
-
-/** A browser does not always ask again for a script that it failed to get. */
-async function offerReload() {
-  const isAgreed = await ask('页面加载失败，请检查网络后重试', { title: '', yes: '重新加载' })
-  if (isAgreed) location.reload()
-}
+const inTime = <Result>(work: Promise<Result>) =>
+  Promise.race([work, new Promise<never>((_, reject) => setTimeout(reject, CODE_LIMIT, new Error('Too slow')))])
 
 async function fetchPage(path: string) {
   const found = await options.findPage(path)
@@ -95,10 +65,44 @@ export async function preparePages(...paths: string[]) {
   }
 }
 
-/** Replaces everything above `keep` pages by `added`. Nothing changes until the code of the new top page is there. */
+/** An unknown route changes nothing. Without the list of all the page opens, and shows that it is lost. */
+async function checkRoute(path: string) {
+  const endLoading = topEntry() && raiseLoading()
+  const page = await inTime(options.findPage(path)).catch(() => null)
+  endLoading?.()
+  if (page === undefined) throw new Error(`No page at ${path}`)
+}
+
+function fill({ window, component }: PageEntry, page: LoadedPage) {
+  Object.assign(window, page.route.window)
+  component.value = page.component
+}
+
+/** Until its code is there, or when that is lost, a page has its place and a way back. */
+async function load(entry: PageEntry) {
+  entry.state.isLost = false
+  const endLoading = raiseLoading(undefined, { owner: entry })
+  try {
+    fill(entry, (await inTime(fetchPage(entry.address.path)))!)
+  } catch (error) {
+    console.warn('[host]', error)
+    entry.state.isLost = true
+  }
+  endLoading()
+}
+
+/** Replaces everything above `keep` pages by `added`. What the user leaves has gone at once. */
 async function change(keep: number, added: PageEntry[], how: Motion) {
   const top = added.at(-1) ?? stack[keep - 1]!
-  const component = top.component.value ?? (await loadPage(top))
+  const { path } = top.address
+  if (!top.component.value) {
+    const page = loadedPages.get(path)
+    if (page) fill(top, page)
+    else await checkRoute(path)
+  }
+  const loading = top.component.value ? undefined : load(top)
+  // At the start the launch screen stands there meanwhile.
+  if (!stack.length) await loading
   const removed = stack.slice(keep).reverse()
   if (removed.length === 0) topEntry()?.hide()
   for (const entry of removed) {
@@ -106,13 +110,13 @@ async function change(keep: number, added: PageEntry[], how: Motion) {
     endMasksOf(entry)
     endQuestionsOf(entry)
   }
-  motion.value = how
+  motion.value = how === 'none' && !top.component.value ? 'wait' : how
   stack.splice(keep, removed.length, ...added)
-  // A page that has just got its code shows itself when it has loaded.
-  top.component.value = component
+  shieldTap()
   top.show('page')
   remember()
-  for (const { tellOpener, answer } of removed) tellOpener?.(answer)
+  // Who waits for a page that was replaced gets the answer of the new one.
+  for (const { tellOpener, answer } of removed) if (tellOpener !== top.tellOpener) tellOpener?.(answer)
 }
 
 function remember() {
@@ -127,18 +131,21 @@ function remember() {
   if (top) browser.follow({ depth: stack.length, route: top.route })
 }
 
+/* From outside of the pages: a message, a link, a tab. */
+
 export function openPage(address: string) {
+  leaveViews()
   const from = topEntry()
   return inTurn(async () => {
     const entry = createEntry(address, from)
-    // Tapped again while the page's code was on its way: it is there already.
+    // Tapped again while the list of pages was on its way: it is there already.
     if (stack.at(-2) === from && topEntry()?.url === entry.url) return
     await change(stack.length, [entry], 'push')
   })
 }
 
 export function relaunch(address: string) {
-  giveUp?.()
+  leaveViews()
   const from = topEntry()
   return inTurn(() => change(0, [createEntry(address, from)], 'none'))
 }
@@ -182,17 +189,8 @@ export const replaceFrom = (page: PageEntry, address: string, carried?: unknown,
   stepOf(page, async () => {
     const keep = Math.max(0, stack.length - count)
     const entry = createEntry(address, page, carried)
-    const lowest = stack[keep]!
-    const { tellOpener } = lowest
-    // Who waits for the answer of the old page gets that of the new one.
-    lowest.tellOpener = undefined
-    try {
-      entry.tellOpener = tellOpener
-      await change(keep, [entry], 'none')
-    } catch (error) {
-      lowest.tellOpener = tellOpener
-      throw error
-    }
+    entry.tellOpener = stack[keep]!.tellOpener
+    await change(keep, [entry], 'none')
   })
 
 /** A page that stands alone gives way to `instead`. */
@@ -207,10 +205,6 @@ export const openEntryPage = () => relaunch(options.entry)
 async function pressBack() {
   const top = topEntry()
   if (!top) return
-  if (giveUp) {
-    giveUp()
-    return remember()
-  }
   if (answerBackKey()) return remember()
   if (stack.length > 1) return goBack().catch(remember)
   if (loadedPages.get(top.address.path)?.route.meta.isQuit) leaveApp()

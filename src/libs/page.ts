@@ -15,6 +15,7 @@ import {
   ask,
   backFrom,
   getCurrentPages,
+  isLocked,
   openFrom,
   raiseLoading,
   replaceFrom,
@@ -63,6 +64,11 @@ export function usePage<Of extends Route = never>({ scene }: Settings<Of> = {}) 
       return entry.isTop
     },
 
+    /** It waits behind a cover for a user whose session has ended. */
+    get isLocked() {
+      return isLocked(entry)
+    },
+
     /** Resolves when the user is back, with the answer of the page. */
     open: <To extends Route>(route: To, ...[keys, carried]: Opening<To>) =>
       openFrom(entry, addressOf(route, keys), carried) as Promise<AnswerOf<To> | undefined>,
@@ -80,8 +86,9 @@ export function usePage<Of extends Route = never>({ scene }: Settings<Of> = {}) 
 
     /** Goes back, and answers whether it did. */
     async leave({ say, answer, count, instead }: Leaving<AnswerOf<Of>> = {}) {
-      if (say) await toast(say)
+      // Who leaves by the back key meanwhile leaves it, too.
       entry.answer = answer
+      if (say) await toast(say)
       return backFrom(entry, count, instead)
     },
 

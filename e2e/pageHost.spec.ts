@@ -1,0 +1,112 @@
+import { type App, expect, test } from './app'
+
+/** What was sent must not stand there to be sent again: neither after the back key nor when nothing comes at all. */
+test.describe('a form that was sent has gone, though the code of the next page does not come:', () => {
+  const FORMS = [
+    {
+      name: 'an evaluation',
+      next: 'evaluate_after',
+      form: /write_evaluate/,
+      async send(app: App) {
+        await app.open('/pages/evaluatePages/un_evaluate_list')
+        await app.top.getByRole('button', { name: '写评价' }).first().click()
+        for (const row of ['总体', '服务', '环境', '体验']) {
+          await app.top.getByRole('radiogroup', { name: row }).getByRole('radio').nth(2).click()
+        }
+        await app.top.getByRole('textbox').fill('还不错')
+        await app.button('发布').click()
+      },
+    },
+    {
+      name: 'a paid sign-up',
+      next: 'after-sigup',
+      form: /signUp/,
+      async send(app: App) {
+        await app.open('/pages/homePages/signUp?id=6')
+        await app.acceptTerms()
+        await app.button('提交报名').click()
+        await app.paySheet.getByText('确认支付').click()
+      },
+    },
+    {
+      name: 'an activity',
+      next: 'activity_details',
+      form: /release_activity/,
+      async send(app: App) {
+        await app.open('/pages/homePages/release_activity')
+        await app.page.getByRole('tab', { name: '历史' }).tap()
+        await app.page.getByRole('heading', { name: '晴天社周中 AA 双打' }).first().tap()
+        await app.button(/^活动日期/).tap()
+        await app.page.locator('.van-calendar__day', { hasText: '26' }).first().tap()
+        await app.button('确认').tap()
+        await app.button('发布').tap()
+        await app.button('好的').tap()
+      },
+    },
+  ]
+  for (const { name, next, form, send } of FORMS) {
+    test(name, async ({ app, page }) => {
+      await page.route(new RegExp(`/assets/${next}.*js`), (route) => route.abort())
+      await app.signInAs(7)
+      await send(app)
+      await expect(page.getByText('页面加载失败，请检查网络后重试')).toBeVisible()
+      await page.goBack()
+      await expect(page.getByText('页面加载失败')).toBeHidden()
+      await expect(page).not.toHaveURL(form)
+    })
+  }
+})
+
+/** Taps something near its right end, and the same place again once the next thing has stood there for 0.4 seconds. */
+async function tapTwice(app: App, name: string | RegExp, next: string) {
+  const { page } = app
+  const button = app.button(name)
+  await button.waitFor()
+  const { x, y, width, height } = (await button.boundingBox())!
+  const tap = () => page.touchscreen.tap(x + width * 0.8, y + height / 2)
+  // However busy the machine is, no more time passes for the app.
+  await page.clock.pauseAt(await page.evaluate(() => Date.now() + 1000))
+  await tap()
+  await page.getByText(next, { exact: true }).last().waitFor()
+  await page.clock.runFor(400)
+  // What slides does so in real time.
+  await page.waitForTimeout(400)
+  await tap()
+  await page.clock.runFor(100)
+}
+
+test.describe('the second of two quick taps is not for what the first one brought under the finger:', () => {
+  test('a page', async ({ app }) => {
+    await app.signInAs(7)
+    await app.open('/pages/homePages/activity_details?id=6')
+    await tapTwice(app, '活动报名', '提交报名')
+    await expect(app.page.getByText('请仔细阅读')).toBeHidden()
+  })
+
+  test('a popup', async ({ app }) => {
+    await app.signInAs(7)
+    await app.open('/pages/homePages/signUp?id=6')
+    await app.acceptTerms()
+    await tapTwice(app, '提交报名', '确认支付')
+    await app.page.clock.resume()
+    await expect(app.paySheet).toBeVisible()
+    expect(app.userOf(7).wallet).toBe(520)
+  })
+
+  test('a question', async ({ app }) => {
+    await app.signInAs(7)
+    await app.open('/pages/search_pages/search-act')
+    await app.top.getByRole('searchbox').fill('飞盘')
+    await app.top.getByRole('searchbox').press('Enter')
+    await tapTwice(app, '删除历史记录', '是否确认删除所有历史记录？')
+    await app.button('确定').tap()
+    await expect(app.top).not.toContainText('最近搜索')
+  })
+
+  test('a step of a form', async ({ app }) => {
+    await app.signInAs(3)
+    await app.open('/pages/mePages/venueInfo?id=4')
+    await tapTwice(app, '确认无误，下一步', '提交审核')
+    await expect(app.page.getByRole('status')).toBeHidden()
+  })
+})
