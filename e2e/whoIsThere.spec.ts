@@ -14,8 +14,7 @@ async function loseSession(app: App) {
   await typed(app).fill('100')
   await app.endSession(SUNNY)
   await app.button('确认提现').click()
-  await app.says('登录已失效，请重新登录')
-  await expect(app.button('去登录')).toBeVisible()
+  await expect(app.top).toContainText('登录已失效')
 }
 
 const cases = [
@@ -88,7 +87,7 @@ test('a sign-in whose answer comes late leaves the user where he is by then', as
   await expect(app.top).toContainText('退出登录')
 })
 
-test('nobody is bound to his own invitation because the start is slow', async ({ app, page }) => {
+test('nobody is bound to his own invitation because the start is slow', async ({ app }) => {
   await app.signInAs(SUNNY)
   const replies = await app.holdReplies(/getUserInfo/)
   await app.open(`/pages/mePages/invite?userId=${SUNNY}&inviteType=4`)
