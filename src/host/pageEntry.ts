@@ -13,6 +13,7 @@ import {
 } from 'vue'
 import { type Address, formatAddress } from './address'
 import type { Load } from './loads'
+import { isLocked } from './lock'
 import { topEntry } from './pages'
 import type { PageQuery, ShareCard, ShareSource, ShowReason, WindowStyle } from './types'
 
@@ -50,6 +51,8 @@ export class PageEntry {
   readonly popups = Object.assign(document.createElement('div'), { className: 'page-popups' })
   /** What the page and its parts load. */
   readonly loads = shallowReactive(new Set<Load>())
+  /** The popups that its functions have opened. */
+  readonly sheets = shallowReactive(new Map<symbol, { popup: Component; keep: (drawn: unknown) => void }>())
   readonly state = reactive({
     isLoaded: false,
     isShown: false,
@@ -136,7 +139,7 @@ export class PageEntry {
   }
 
   show(why: ShowReason) {
-    if (this.state.isShown || !this.state.isLoaded) return
+    if (this.state.isShown || !this.state.isLoaded || isLocked(this)) return
     this.state.isShown = true
     this.raise('show', why)
   }
