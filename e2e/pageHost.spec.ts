@@ -110,3 +110,50 @@ test.describe('the second of two quick taps is not for what the first one brough
     await expect(app.page.getByRole('status')).toBeHidden()
   })
 })
+
+test('who leaves under "保存成功" has chosen; who reloads the app while he chooses is back where he came from', async ({
+  app,
+  page,
+}) => {
+  await app.signInAs(7)
+  await app.open('/pages/homePages/insurance_buy?id=2')
+  await app.button(/^被保人/).click()
+  await app.top.getByRole('checkbox').first().waitFor()
+  await page.reload()
+  await app.button(/^被保人/).click()
+  await app.top.getByRole('checkbox').first().click()
+  await app.button('确认').click()
+  await expect(page.getByText('保存成功')).toBeVisible()
+  await page.goBack()
+  await expect(app.button(/^被保人/)).toContainText('共1人')
+})
+
+/** As the phone hands it on. */
+const tapMessage = ({ page }: App, activityId: number) =>
+  page.evaluate((detail) => void dispatchEvent(new CustomEvent('pushmessage', { detail })), {
+    type: 'click',
+    payload: { activityId },
+  })
+
+test('a message that is tapped over an open picture shows its activity', async ({ app, page }) => {
+  await app.signInAs(7)
+  await app.open('/pages/homePages/activity_details?id=6')
+  await app.button('查看头像').first().click()
+  await page.locator('.van-image-preview').waitFor()
+  await tapMessage(app, 21)
+  await app.top.getByText(app.activityOf(21).settings.activityTitle).first().click()
+})
+
+test('nor does it free a page that saves: the mask stays there', async ({ app, page }) => {
+  await app.signInAs(7)
+  await app.open('/pages/mePages/my_info')
+  await app.holdReplies('**/saveFrontUser*')
+  await app.button('保存').click()
+  await expect(page.locator('.layer.mask')).toBeVisible()
+  await tapMessage(app, 21)
+  await expect(page).toHaveURL(/activity_details/)
+  await app.top.getByText(app.activityOf(21).settings.activityTitle).first().waitFor()
+  for (const _ of [1, 2]) await page.goBack()
+  await expect(page).toHaveURL(/my_info/)
+  await expect(page.locator('.layer.mask')).toBeVisible()
+})

@@ -27,6 +27,7 @@ export type { QuestionOptions } from './questions'
 export { shieldTap } from './shield'
 export {
   backFrom,
+  endWithReload,
   goBack,
   leaveApp,
   openFrom,

@@ -77,7 +77,10 @@ export class PageEntry {
   answer: unknown
   tellOpener?: (answer: unknown) => void
 
-  /** `carried`: what the opener hands over in memory; without it the page has no meaning, so a reload leaves it out. */
+  /** A reload of the app leaves it out. */
+  isFleeting: boolean
+
+  /** `carried`: what the opener hands over in memory; without it the page has no meaning. */
   constructor(
     readonly address: Address,
     window: WindowStyle,
@@ -85,6 +88,7 @@ export class PageEntry {
   ) {
     this.route = address.path.slice(1)
     this.query = address.query
+    this.isFleeting = carried !== undefined
     this.window = reactive({ ...window })
   }
 

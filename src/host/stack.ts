@@ -120,15 +120,25 @@ async function change(keep: number, added: PageEntry[], how: Motion) {
 }
 
 function remember() {
+  keepStack()
+  const top = topEntry()
+  if (top) browser.follow({ depth: stack.length, route: top.route })
+}
+
+function keepStack() {
   try {
-    const fleeting = stack.findIndex(({ carried }) => carried !== undefined)
+    const fleeting = stack.findIndex(({ isFleeting }, at) => at > 0 && isFleeting)
     const lasting = fleeting < 0 ? stack : stack.slice(0, fleeting)
     sessionStorage.setItem(STORED_STACK, JSON.stringify(lasting.map(({ url }) => url)))
   } catch {
     // Without storage a reload starts at the current route.
   }
-  const top = topEntry()
-  if (top) browser.follow({ depth: stack.length, route: top.route })
+}
+
+/** A reload of the app ends this page: the one below it stands there instead. */
+export function endWithReload(page: PageEntry) {
+  page.isFleeting = true
+  keepStack()
 }
 
 /* From outside of the pages: a message, a link, a tab. */
