@@ -34,9 +34,8 @@ test('members pay their share of an AA activity once, however often they tap', a
   await app.button(/￥12.00 立即支付/).tap()
   await app.button(/个人钱包/).tap()
   await app.button('确认支付').dblclick()
-  // The sheet closes only after the toast.
   await expect(app.page.getByText('支付成功')).toBeVisible()
-  await app.button('确认支付').dispatchEvent('click')
+  await expect(app.paySheet).toBeHidden()
   await expect(app.button(/立即支付/)).toBeHidden()
   expect(app.userOf(MEMBER).wallet).toBe(wallet - 12)
 })

@@ -173,7 +173,11 @@ export class App {
   }
 
   async loseNetwork() {
-    await this.page.route(isPlatform, (route) => route.abort())
+    await this.page.route(isPlatform, abort)
+  }
+
+  async findNetwork() {
+    await this.page.unroute(isPlatform, abort)
   }
 
   /** Holds such replies back; the test lets each go by calling it. */
@@ -194,7 +198,19 @@ export class App {
     }
     await this.page.route(`**${path}`, call, { times: 1 })
   }
+
+  /** The same, and the network is gone with it: nor can the phone ask what came of the call. */
+  async loseNetworkDuring(path: string) {
+    const call = async (route: Route) => {
+      await this.loseNetwork()
+      await ask(this.server, route.request())
+      await route.abort()
+    }
+    await this.page.route(`**${path}`, call, { times: 1 })
+  }
 }
+
+const abort = (route: Route) => route.abort()
 
 const isPlatform = (url: URL) => PLATFORM.test(url.pathname)
 

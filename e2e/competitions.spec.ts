@@ -49,8 +49,6 @@ test('a player enters once though the reply got lost, and has her money back whe
 
   await app.loseReply('/competition/memberApplyCompetition')
   await app.paySheet.getByText('确认支付').tap()
-  await expect(app.page.getByRole('status')).toContainText('网络')
-  await app.paySheet.getByText('确认支付').tap()
   await app.says('报名成功')
   await expect(app.button('继续报名')).toBeVisible()
   expect(entriesOf(app, OPEN, USER)).toHaveLength(1)

@@ -33,8 +33,6 @@ test('courts are chosen by the hour and paid from the wallet once, though the re
   await app.paySheet.getByText('个人钱包').click()
   await app.loseReply(ORDER)
   await app.button('确认支付').click()
-  await app.says('网络异常，请稍后重试')
-  await app.button('确认支付').click()
   await expect(app.top).toContainText('待使用')
   await expect(app.top).toContainText('￥204')
   expect(app.userOf(SUNNY).wallet).toBe(316)

@@ -73,8 +73,6 @@ test('lost replies cost neither a second payment nor the result', async ({ app }
   await startCheck(app)
   await app.button(/^个人钱包/).click()
   await app.loseReply('/facePhys/createCheckOrder*')
-  await app.button('确认支付').click()
-  await app.says('网络异常，请稍后重试')
   await app.loseReply('/facePhys/startCheck')
   await app.button('确认支付').click()
   await expectReport(app)

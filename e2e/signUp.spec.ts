@@ -144,16 +144,10 @@ test('a payment that the server learns of late is not asked for again', async ({
 })
 
 test.describe('a lost reply costs nobody money twice', () => {
-  async function loseReply(app: App) {
+  test('the order is found at once', async ({ app }) => {
     await openForm(app, 14)
     await submit(app)
     await app.loseReply('/activity/applyActivity')
-    await confirmPayment(app)
-    await app.says('网络异常，请稍后重试')
-  }
-
-  test('nor what he filled in', async ({ app }) => {
-    await loseReply(app)
     await confirmPayment(app)
     await expectSuccess(app)
     expect(app.paidAmounts).toEqual([37.8])
@@ -161,7 +155,12 @@ test.describe('a lost reply costs nobody money twice', () => {
 
   test('nor does a friend who was added since pass for signed up', async ({ app }) => {
     const { page } = app
-    await loseReply(app)
+    await openForm(app, 14)
+    await submit(app)
+    await app.loseNetworkDuring('/activity/applyActivity')
+    await confirmPayment(app)
+    await app.says('网络异常，请稍后重试')
+    await app.findNetwork()
     await page.getByRole('button', { name: '关闭' }).last().click()
     await app.top.getByRole('button', { name: '男 添加' }).click()
     await submit(app)

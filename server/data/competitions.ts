@@ -16,7 +16,11 @@ export interface Competition {
   lastId: number
 }
 
-type Project = Omit<CompetitionProject, 'groupInfoList'> & { id: number; groups: CompetitionGroup[] }
+type Project = Omit<CompetitionProject, 'groupInfoList'> & {
+  id: number
+  projectAmount: number
+  groups: CompetitionGroup[]
+}
 
 export interface CompetitionGroup {
   id: number

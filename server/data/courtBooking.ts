@@ -54,17 +54,12 @@ const isHeld = ({ status, ticketsOrderNo }: TicketOrder, { orders }: World) =>
   status === unpaid ? orders.find(ticketsOrderNo)?.state === 'open' : status === toUse || status === used
 
 export function bookCourts(day: CourtDay, call: SignedInCall) {
-  const { data, query, user } = call
+  const { data, query } = call
   const { venue, sportId, date } = day
   const { bookInfos = [], fullName = '', mobile = '' } = query.record<VenueOrderForm>()
   if (!bookInfos.length || bookInfos.length > MOST_HOURS) fail(`最多可同时预定${MOST_HOURS}个场次`)
   if (!mobile) fail('请填写手机号码')
   const asked = bookInfos.map(({ siteNo, beginTime }): AskedHour => ({ siteNo: Number(siteNo), beginTime }))
-  // Who tries again, because a reply got lost, is not kept out by what he left unpaid.
-  for (const order of bookingsOn(day, data)) {
-    const isOwn = order.userId === user.userId && order.status === unpaid
-    if (isOwn && asked.some((hour) => holds(order, hour))) cancelBooking(order, data)
-  }
   const chances = courtsOn(day, data).flat()
   const hours = asked.map(
     ({ siteNo, beginTime }) =>

@@ -169,7 +169,7 @@ function book(call: SignedInCall) {
   const hasClubDiscount = checkTarget(type, targetId, call)
   dropUnpaid(call)
   const slots = Object.entries(hoursOf(type, promotionDate, call)).flatMap(([position, { data: hours = [] }]) =>
-    hours.flatMap(({ promotionPriceId, price, linePrice, isSoldOut }, hour): BookedSlot[] => {
+    hours.flatMap(({ promotionPriceId, price = 0, linePrice, isSoldOut }, hour): BookedSlot[] => {
       if (!promotionPriceConfigDoList.some((chosen) => chosen.promotionPriceId === promotionPriceId)) return []
       if (isSoldOut) fail('所选时段已售出，请重新选择')
       return [{ id: String(promotionPriceId), position, hour, price, linePrice: linePrice || price }]

@@ -277,7 +277,7 @@ export interface SportEntry {
   sportId?: Id
   sportName: string
   /** Pictures under `config_static`. */
-  emojiPic: string
+  emojiPic?: string
   customPic?: string
   isNew?: Flag
   /** The picture of share cards. */

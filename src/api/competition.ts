@@ -134,7 +134,7 @@ export interface CompetitionProject {
   projectName: string
   projectDesc?: string
   battleType: Code<typeof BATTLE>
-  projectAmount: number
+  projectAmount?: number
   /** For a team. */
   leaderAmount?: number
   groupInfoList?: CompetitionGroup[]

@@ -100,7 +100,7 @@ export const getMemberInsureInfo = get<ListReply<InsuredPerson>, ActivityQuery>(
 export const getOwnerInsureInfo = get<ListReply<InsuredPerson>, ActivityQuery>('/insurance/getOwnerInsureInfo')
 export const updateInsuredInfo = post<Done, InsuredForm>('/insurance/updateInsuredInfo')
 
-export const getPayInfo = get<{ unitAmount: number }, ActivityQuery & { planId: Id }>('/insurance/getPayInfo')
+export const getPayInfo = get<{ unitAmount?: number }, ActivityQuery & { planId: Id }>('/insurance/getPayInfo')
 export const createInsureOrder = post<PayOrderParams | InsureRefusal, InsureOrder>('/insurance/createInsureOrder')
 export const getOrderStatus = get<OrderStatus, { orderNo: string }>('/insurance/getOrderStatus')
 export const getInsuranceList = get<ListReply<InsurancePolicy>, ActivityQuery>('/insurance/getInsuranceList')

@@ -21,7 +21,7 @@ import type { PlaceItem } from './venue'
 /** One hour of one ad position. Whatever else the server sends with it goes back in the order. */
 export interface PromotionPriceSlot {
   promotionPriceId: Id
-  price: number
+  price?: number
   /** The price before the platform's discount. */
   linePrice?: number
   isSoldOut?: Flag

@@ -20,8 +20,8 @@ export interface TicketDetail {
   ticketsDetail?: string
   ticketsDetailPicsList?: string[]
   /** Sale price and full price. */
-  discountsMoney: number
-  ticketsMoney: number
+  discountsMoney?: number
+  ticketsMoney?: number
   /** 1 on sale, 2 taken off. */
   upDownStatus: number
   /** Days that the ticket stays valid. */
@@ -70,7 +70,7 @@ export interface TicketsOrder {
   /** A picture; in a single order several, joined by ",". */
   ticketsPics?: string
   buyNum: number
-  actuallyMoney: number
+  actuallyMoney?: number
   createTime: string
   orderStatus: Code<typeof VENUE_ORDER>
   type: Code<typeof VENUE_ORDER_KIND>
@@ -78,9 +78,9 @@ export interface TicketsOrder {
 
 export interface TicketsOrderDetail extends TicketsOrder {
   ticketsOrderId: Id
-  checkedNum: number
-  canRefundMoney: number
-  ticketsMoney: number
+  checkedNum?: number
+  canRefundMoney?: number
+  ticketsMoney?: number
   payTime?: string
   deadTime?: string
   bussinessTimeList?: string[]

@@ -15,7 +15,7 @@ export interface TicketItem {
   ticketsName: string
   ticketsPics?: string
   /** Sale price and full price. */
-  discountsMoney: number
+  discountsMoney?: number
   ticketsMoney?: number
   placeName: string
   doorPics?: string
@@ -30,7 +30,7 @@ export interface RecommendedTicket {
   ticketsId: Id
   ticketsName: string
   ticketsPic: string
-  discountsMoney: number
+  discountsMoney?: number
   sportName: string
   isTop?: Flag
   salesVolume: number

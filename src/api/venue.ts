@@ -30,8 +30,8 @@ export interface PlaceItem {
 interface TicketPrice {
   ticketsName: string
   /** Sale price and full price. */
-  discountsMoney: number
-  ticketsMoney: number
+  discountsMoney?: number
+  ticketsMoney?: number
 }
 
 export interface TicketOffer extends TicketPrice {
@@ -91,7 +91,7 @@ export interface VenueItem {
 export interface VenueSportEntry {
   code: Id
   name: string
-  emojiPic: string
+  emojiPic?: string
 }
 
 export interface BookingVenueDetail {
@@ -126,7 +126,7 @@ export interface BookedSport {
 /** What can still be booked on one date. */
 export interface SiteNum {
   travelDate: string
-  week: string
+  week?: string
   num: number
   totalNum: number
   minPrice?: number
@@ -141,7 +141,7 @@ export interface SiteInfo {
 export interface BookPriceInfo {
   beginTime: string
   endTime: string
-  salePrice: number | string
+  salePrice?: number | string
   /** 0 taken, else free. */
   bookStatus: number
 }

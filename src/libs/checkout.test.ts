@@ -12,7 +12,8 @@ import { requestPayment } from '@/platform/payment'
 import { getStorage, setStorage } from '@/platform/storage'
 import { isDesktop } from '@/platform/system'
 import { useUserStore } from '@/store/modules/user'
-import { type OrderKind, useCheckout } from './checkout'
+import { type OrderKind, upTo, useCheckout } from './checkout'
+import type { OrderNote } from './orderNotes'
 
 vi.mock('@/platform/miniProgram', () => ({ openMiniProgram: vi.fn() }))
 vi.mock('@/platform/payment', () => ({ requestPayment: vi.fn() }))
@@ -33,21 +34,16 @@ const getStatus = vi.fn(async () => status)
 
 const lead = vi.fn()
 const CODES = { weChat: 0, wallet: 3, unionPay: 8 }
-const KIND: OrderKind = {
-  name: 'signUp',
-  codes: CODES,
-  getStatus,
-  lead,
-}
+const KIND = { name: 'signUp', codes: CODES, getStatus, lead } satisfies OrderKind
 
-function openPage(kind: Partial<OrderKind> = {}) {
+function openPage(kind: object = {}) {
   const entry = new PageEntry({ path: '/pages/homePages/signUp', query: {} }, {})
   stack.push(entry)
   let checkout!: Checkout
   const page = mount(
     {
       setup() {
-        checkout = useCheckout({ ...KIND, ...kind }).checkout
+        checkout = useCheckout({ ...KIND, ...kind } as OrderKind).checkout
         return () => null
       },
     },
@@ -105,7 +101,7 @@ it('sells nothing to a user whose record has not come: nobody would find his ord
   expect(await pay()).toBe('refused')
   expect(showToast).toHaveBeenCalledExactlyOnceWith('网络异常，请稍后重试')
   expect(createOrder).not.toHaveBeenCalled()
-  load.mockResolvedValue({ userId: 7 })
+  load.mockImplementation(async () => (user.userinfo = { userId: 7 }))
   expect(await pay()).toBe('paid')
 })
 
@@ -173,24 +169,39 @@ it('withdraws what it could not withdraw at once before the next order', async (
 describe('nobody pays twice', () => {
   const form = { payAmount: '19.90' }
 
+  /** Answers the question that stands there by its own word, or by the other one. */
+  async function answer(isOwnWord: boolean) {
+    await vi.waitFor(() => expect(questions).toHaveLength(1))
+    questions[0]!.close(isOwnWord)
+  }
+
+  /** The phone comes back from the payment app without a word. */
+  const keepSilent = ({ entry }: { entry: PageEntry }) =>
+    vi.mocked(requestPayment).mockImplementationOnce(() => {
+      setTimeout(() => entry.raise('show', 'app'), 100)
+      return new Promise(() => {})
+    })
+
   /** A page whose order is paid, while the server has not heard of it. */
-  async function payUnconfirmed() {
+  async function payUnconfirmed(kind?: object) {
     status = 1
-    const opened = openPage()
-    expect(await opened.pay({ form })).toBe('failed')
+    const opened = openPage(kind)
+    await opened.pay({ form })
     createOrder.mockClear()
     vi.mocked(requestPayment).mockClear()
+    vi.mocked(showToast).mockClear()
     return opened
   }
 
-  it.each<[string, number | null, string]>([
-    ['still open', 1, 'failed'],
-    ['no answer', null, 'failed'],
+  it.each<[string, number | null, string, string?]>([
+    ['still open', 1, 'open', '您之前的支付正在确认，请稍后再试'],
+    ['no answer', null, 'open', '网络异常，请稍后重试'],
     ['paid after all', 3, 'paid'],
-  ])('%s: no new order', async (_, answer, outcome) => {
+  ])('%s: no new order', async (_, answer, outcome, text) => {
     const { pay } = await payUnconfirmed()
     status = answer
     expect(await pay({ form })).toBe(outcome)
+    expect(vi.mocked(showToast).mock.calls.flat()).toEqual(text ? [text] : [])
     expect(createOrder).not.toHaveBeenCalled()
     expect(requestPayment).not.toHaveBeenCalled()
   })
@@ -203,18 +214,58 @@ describe('nobody pays twice', () => {
     expect(createOrder).toHaveBeenCalledTimes(1)
   })
 
-  it('offers the same order again after mere silence', async () => {
-    const { entry, pay } = openPage()
-    vi.mocked(requestPayment).mockImplementationOnce(() => {
-      setTimeout(() => entry.raise('show', 'app'), 100)
-      return new Promise(() => {})
-    })
+  it('believes the provider where the kind says so, and sells the next one once the server agrees', async () => {
     status = 1
-    expect(await pay({ form })).toBe('failed')
-    getStatus.mockResolvedValueOnce(1)
+    const { pay } = openPage({ trustsProvider: true })
+    expect(await pay({ form })).toBe('paid')
+    expect(await pay({ form })).toBe('open')
     status = 3
     expect(await pay({ form })).toBe('paid')
+    expect(createOrder).toHaveBeenCalledTimes(2)
+  })
+
+  it('asks for a cancelled payment, too: it may have been faster', async () => {
+    vi.mocked(requestPayment).mockRejectedValueOnce(new Error('requestPayment:fail cancel'))
+    const { pay } = openPage()
+    status = 1
+    expect(await pay({ form })).toBe('cancelled')
+    status = 3
+    expect(await pay({ form })).toBe('paid')
+    expect(createOrder).toHaveBeenCalledTimes(1)
+  })
+
+  it('lets another amount through, and remembers both', async () => {
+    const { pay } = await payUnconfirmed({ isTopUp: true })
+    expect(await pay({ form: { payAmount: '5.00' } })).toBe('open')
+    expect(await pay({ form })).toBe('open')
+    expect(createOrder).toHaveBeenCalledTimes(1)
+  })
+
+  it('offers the same order again after mere silence', async () => {
+    const opened = openPage()
+    const { pay } = opened
+    keepSilent(opened)
+    status = 1
+    expect(await pay({ form })).toBe('open')
+    keepSilent(opened)
+    expect(await pay({ form })).toBe('open')
     expect([createOrder.mock.calls.length, vi.mocked(requestPayment).mock.calls.length]).toEqual([1, 2])
+  })
+
+  it.each([
+    ['has not paid', true, 'paid', 2],
+    ['has paid', false, 'open', 1],
+  ])('with another form the user says whether he %s', async (_, word, outcome, orders) => {
+    const opened = openPage()
+    keepSilent(opened)
+    status = 1
+    await opened.pay({ form })
+    const payment = opened.pay({ form: {} })
+    await answer(word)
+    status = 3
+    await vi.advanceTimersByTimeAsync(1000)
+    expect(await payment).toBe(outcome)
+    expect(createOrder).toHaveBeenCalledTimes(orders)
   })
 
   it('leads to what was bought when the form is another one by now', async () => {
@@ -223,8 +274,7 @@ describe('nobody pays twice', () => {
       status = 3
       const { pay } = change === 'changed' ? first : openPage()
       const payment = pay({ form: change === 'changed' ? { payAmount: '5.00' } : form })
-      await vi.waitFor(() => expect(questions).toHaveLength(1))
-      questions[0]!.close(true)
+      await answer(true)
       expect(await payment).toBe('over')
       expect(createOrder).not.toHaveBeenCalled()
       expect(lead).toHaveBeenLastCalledWith(expect.anything(), activityId)
@@ -232,109 +282,109 @@ describe('nobody pays twice', () => {
   })
 
   it('remembers what an earlier run of the app left behind, for a day', async () => {
-    const note = {
+    const at = Date.now()
+    const note: OrderNote = {
+      at,
       userId: 7,
       kind: 'signUp',
       subject: activityId,
-      people: [],
+      about: [],
       orderSn: 'order-1',
-      standing: '',
-      state: 'reported' as const,
+      traces: [],
+      state: 'reported',
     }
-    setStorage('openOrders', [{ ...note, at: Date.now() }])
+    setStorage('openOrders', [note])
     status = 1
-    expect(await openPage().pay()).toBe('failed')
+    expect(await openPage().pay()).toBe('open')
     status = 3
     expect(await openPage().pay()).toBe('paid')
     expect(createOrder).not.toHaveBeenCalled()
 
-    setStorage('openOrders', [{ ...note, at: Date.now() - 25 * 60 * 60 * 1000 }])
+    setStorage('openOrders', [{ ...note, at: at - 25 * 60 * 60 * 1000 }])
     expect(await openPage().pay()).toBe('paid')
     expect(createOrder).toHaveBeenCalledTimes(1)
     expect(getStorage('openOrders')).toEqual([])
   })
 
-  it.each([
-    ['was not paid', 0, 2],
-    ['was paid', 1, 1],
-  ])(
-    'tells by how the user stands whether a payment %s that the phone dropped the app behind',
-    async (_, now, orders) => {
-      let paid = 0
-      const kind = { getStatus: undefined, getStanding: async () => paid }
-      const { pay } = openPage(kind)
-      vi.mocked(requestPayment).mockImplementationOnce(() => new Promise(() => {}))
-      void pay()
-      await vi.advanceTimersByTimeAsync(1000)
-      const left = getStorage('openOrders')!
-      stack.length = 0
-      masks.length = 0
-      activityId += 1
-      setStorage('openOrders', [{ ...left[0]!, subject: activityId }])
-      paid = now
-      expect(await openPage(kind).pay()).toBe('paid')
-      expect(createOrder).toHaveBeenCalledTimes(orders)
-    },
-  )
-
-  it('tells by how the user stands what a provider that said "cancelled", or nothing, kept to itself', async () => {
-    let paid = 0
-    const { entry, pay } = openPage({ getStatus: undefined, getStanding: async () => paid })
-    vi.mocked(requestPayment).mockImplementationOnce(async () => {
-      paid++
-      throw new Error('requestPayment:fail cancel')
-    })
-    expect(await pay({ form })).toBe('paid')
-    vi.mocked(requestPayment).mockImplementationOnce(() => {
-      setTimeout(() => entry.raise('show', 'app'), 100)
-      return new Promise(() => {})
-    })
-    expect(await pay({ form })).toBe('failed')
-    paid++
-    expect(await pay({ form })).toBe('paid')
-    expect(createOrder).toHaveBeenCalledTimes(2)
-  })
-
   it('remembers a payment whose page was left before the server confirmed it', async () => {
     status = 1
-    const { page, pay } = openPage()
+    const { page, pay } = openPage({ trustsProvider: true })
     setTimeout(() => page.unmount(), 1000)
     expect(await pay({ form })).toBe('over')
     expect(showToast).not.toHaveBeenCalled()
-    expect(await openPage().pay({ form })).toBe('failed')
+    expect(await openPage().pay({ form })).toBe('open')
     expect(createOrder).toHaveBeenCalledTimes(1)
   })
 
-  describe('an order whose reply got lost', () => {
+  describe('where only the user’s records tell', () => {
     /** How many friends the activity has. */
     let friends: number | null
-    const getStanding = async () => friends
+    const kind = { getStatus: undefined, traces: async () => (friends === null ? null : upTo(friends)) }
+    beforeEach(() => void (friends = 1))
 
-    async function loseReply() {
+    it.each([
+      ['one more than before', 2, 'paid'],
+      ['one less', 0, 'open'],
+      ['as many', 1, 'open'],
+    ])('a provider that said nothing, and %s', async (_, now, outcome) => {
+      const opened = openPage(kind)
+      keepSilent(opened)
+      createOrder.mockImplementationOnce(async () => {
+        friends = now
+        return { orderSn: 'order-1' }
+      })
+      expect(await opened.pay({ form })).toBe(outcome)
+    })
+
+    it('sells nothing that can be had once to who has it, and leads him there', async () => {
+      const { pay } = openPage({ ...kind, isUnique: true })
+      const payment = pay()
+      await answer(true)
+      expect(await payment).toBe('over')
+      expect(createOrder).not.toHaveBeenCalled()
+      expect(lead).toHaveBeenCalledOnce()
+    })
+
+    it('sells again what was used or given back since', async () => {
       friends = 0
-      const { pay } = openPage({ getStanding })
-      createOrder.mockRejectedValueOnce(new TypeError('Failed to fetch'))
-      expect(await pay({ way: 'wallet', form })).toBe('refused')
-      return pay
+      const { pay } = await payUnconfirmed({ ...kind, getStatus, isUnique: true })
+      status = 3
+      expect(await pay({ form: {} })).toBe('paid')
+      expect(createOrder).toHaveBeenCalledOnce()
+    })
+
+    /** The reply to an order gets lost; `now` friends are there when the server is asked for it. */
+    async function loseReply(now: number | null) {
+      const { pay } = openPage(kind)
+      createOrder.mockImplementationOnce(async () => {
+        friends = now
+        throw new TypeError('Failed to fetch')
+      })
+      return { pay, outcome: await pay({ way: 'wallet', form }) }
     }
 
+    it('an order whose reply got lost is found at once', async () => {
+      expect((await loseReply(2)).outcome).toBe('paid')
+      expect(showToast).not.toHaveBeenCalled()
+    })
+
     it.each<[string, number | null, string, number]>([
-      ['went through', 1, 'paid', 1],
-      ['never arrived', 0, 'paid', 2],
-      ['is not known', null, 'failed', 1],
-    ])('%s', async (_, answer, outcome, orders) => {
-      const pay = await loseReply()
-      friends = answer
-      expect(await pay({ way: 'wallet', form })).toBe(outcome)
+      ['went through', 2, 'paid', 1],
+      ['never arrived', 1, 'paid', 2],
+      ['is not known', null, 'open', 1],
+    ])('or later, when it %s', async (_, now, outcome, orders) => {
+      const lost = await loseReply(null)
+      expect(lost.outcome).toBe('open')
+      friends = now
+      expect(await lost.pay({ way: 'wallet', form })).toBe(outcome)
       expect(createOrder).toHaveBeenCalledTimes(orders)
     })
 
-    it('does not pass for the form that was changed since', async () => {
-      const pay = await loseReply()
-      friends = 1
+    it('and does not pass for the form that was changed since', async () => {
+      const { pay } = await loseReply(null)
+      friends = 2
       const payment = pay({ way: 'wallet', form: { friends: 2 } })
-      await vi.waitFor(() => expect(questions).toHaveLength(1))
-      questions[0]!.close(true)
+      await answer(true)
       expect(await payment).toBe('over')
       expect(createOrder).toHaveBeenCalledTimes(1)
     })

@@ -5,41 +5,55 @@ import type { Id } from '@/common/request'
 import { showToast } from '@/common/util'
 import { isDesktop } from '@/platform/system'
 import { useUserStore } from '@/store/modules/user'
-import { type OrderNote, dropNote, findNote, keepNote } from './orderNotes'
-import { type OrderPollResult, type StatusReply, resultOf, useOrderPoll } from './orderPoll'
+import { type OrderNote, dropNote, keepNote, newNote, notesOf } from './orderNotes'
+import { type StatusReply, type Verdict, pollVerdict, verdictFrom } from './orderPoll'
 import { type PageHandle, usePage } from './page'
 import { isPaidByPhone, usePayProvider } from './payProvider'
 import { NO_REPLY, replyOf } from './request'
-import { useSignedIn } from './signIn'
+import { useKnownUser } from './signIn'
 
-/** One kind of order, described beside the screens that sell it. Most need two or three of its functions. */
-export interface OrderKind {
+/** One kind of order, described beside the screens that sell it. */
+export type OrderKind = {
   /** By this name it is remembered. */
   name: string
   /** The numbers by which its operations know the ways to pay. */
   codes: PayCodes
-  /** Without it the provider's word decides. */
-  getStatus?: (query: { orderNo: string }) => Promise<StatusReply>
+  /** Money that is put aside: another amount is another purchase. */
+  isTopUp?: true
   /** How an answer of `getStatus` reads, where 3 is not "paid" or 0 not "failed". */
-  read?: (reply: StatusReply) => OrderPollResult | undefined
+  read?: (reply: StatusReply) => Verdict
   /** Who has paid by the provider's word is done, though the server may learn of it later. */
-  trustsProvider?: boolean
-  /**
-   * How the user stands: a count of entries, a balance, an end date; null when it is not known. Read before the order,
-   * and again when its reply got lost: what has changed tells that the order took effect.
-   */
-  getStanding?: (purchase: Purchase) => Promise<unknown>
+  trustsProvider?: true
   /** Tells the server that an order will not be paid. */
   withdraw?: (order: { orderSn: string }) => Promise<unknown>
   /** Where an earlier purchase leads that turns out to be settled. */
   lead?: (page: PageHandle, subject: Id) => unknown
+} & (Numbered | Traced)
+
+/** The server can be asked for an order by its number. */
+interface Numbered {
+  getStatus: (query: { orderNo: string }) => Promise<StatusReply | null>
+  traces?: undefined
+  isUnique?: undefined
+}
+
+/** The user's records tell what came of an order, also where the reply to it got lost. */
+interface Traced {
+  getStatus?: Numbered['getStatus']
+  /**
+   * What the user has of this kind: ids, an end date, `upTo` a count; null when that is not known. It is read before the
+   * order: one more than then tells that it took effect.
+   */
+  traces: (purchase: Purchase) => Promise<Id[] | null>
+  /** It can be had once: who has it is led there, and pays nothing. */
+  isUnique?: true
 }
 
 interface Purchase {
   /** The record that is paid for; "" where only the user counts. */
   subject: Id
-  /** Whom the order concerns beside the user, by their ids. */
-  people?: Id[]
+  /** Whom or what it concerns beside that, by ids. */
+  about?: Id[]
 }
 
 interface Step<Order> extends Purchase {
@@ -56,136 +70,142 @@ interface CheckoutEnd<Order> {
   /**
    * - paid: also when the server settled the order itself
    * - refused: there is no order
-   * - cancelled, failed: the user has been told; a failed order may still be paid
+   * - cancelled, failed: it is not paid, and the user has been told
+   * - open: nobody knows. He has been told, and nothing that he may have paid for is given back
    * - over: nothing is left to do, the user is on another page
    */
-  outcome: 'paid' | 'refused' | 'cancelled' | 'failed' | 'over'
+  outcome: 'paid' | 'refused' | 'cancelled' | 'failed' | 'open' | 'over'
   order?: Order
-  /** The answer of `getStatus` that decided. */
-  status?: StatusReply
-  /** Of a failed payment: whether the provider took the money, and only the server has not learnt of it. */
-  isReported?: boolean
 }
 
 const FAILED = '支付失败'
+const UNDECIDED = '您之前的支付正在确认，请稍后再试'
 const ARRIVED = '您之前的支付已到账，无需重复支付'
 const DONE = '您之前的订单已成功，无需重复提交'
+const HAS_PAID = '您之前的订单是否已支付？'
+const OWNED = '您已办理成功，无需重复支付'
 
 /** What only this run of the app knows of an order that is not decided. */
-const begun = new Map<string, { form: string; order?: object }>()
+const begun = new Map<number, { form: string; way: PayWay; order?: object }>()
 let lastId = 0
+
+/** A count as traces. */
+export const upTo = (count: number) => Array.from({ length: count }, (_, index) => index + 1)
 
 /** Creates orders of one kind, has them paid, and waits until the server confirms them. Nobody pays twice. */
 export function useCheckout(kind: OrderKind) {
   const id = ++lastId
   const user = useUserStore()
   const page = usePage()
-  const signedIn = useSignedIn()
-  const queryOrder = useOrderPoll()
+  const knownUser = useKnownUser()
   const askProvider = usePayProvider()
-  const read = kind.read ?? resultOf
-  let isGone = false
-  onScopeDispose(() => (isGone = true))
+  const gone = new AbortController()
+  onScopeDispose(() => gone.abort())
 
   async function checkout<Order extends object>(step: Step<Order>): Promise<CheckoutEnd<Order>> {
-    if (!(await signedIn()) || !(await isUserKnown())) return { outcome: 'refused' }
-    const note = findNote(keyOf(step))
-    const earlier = note && (await settleEarlier(step, note))
-    if (earlier) return earlier
-    const standing = await page.hold(() => standingOf(step))
-    const order = standing !== null && (await placeOrder(step, standing))
-    if (!order) return { outcome: 'refused' }
-    if (!isPaidByPhone(step.way)) return { outcome: 'paid', order }
-    if (isPayable(order)) return pay(step, order, standing)
-    // Without a number to pay under, only how the user stands tells that nothing was due.
-    return { outcome: (await hasTakenEffect(step, standing)) ? 'paid' : tell('failed', FAILED), order }
+    // Orders are remembered for their user: one that nobody is named for would not be found again, and paid twice.
+    if (!(await knownUser())) return { outcome: 'refused' }
+    for (const note of notesOf(keyOf(step))) {
+      const earlier = await settleEarlier(step, note)
+      if (earlier) return earlier
+    }
+    const traces = await page.hold(() => tracesOf(step))
+    if (!traces) return { outcome: 'refused' }
+    if (kind.isUnique && traces.length) return leadOn(step, OWNED)
+    return placeOrder(step, traces)
   }
 
-  /** Orders are remembered for their user: one that nobody is named for would not be found again, and paid twice. */
-  async function isUserKnown() {
-    const isKnown = Boolean(user.userinfo.userId ?? (await page.hold(() => user._getuserinfo())))
-    if (!isKnown) void showToast(NO_REPLY)
-    return isKnown
+  async function placeOrder<Order extends object>(step: Step<Order>, traces: string[]): Promise<CheckoutEnd<Order>> {
+    const { about = [], way } = step
+    const choice = kind.isTopUp ? JSON.stringify(step.form) : undefined
+    const sent = newNote({ ...keyOf(step), about, choice, traces, state: 'sent' })
+    const reply = await page.hold(() => replyOf(async () => ({ order: await step.createOrder(kind.codes[way]!) })))
+    const order = reply?.order
+    begun.set(sent.at, { form: formOf(step), way, order: order ?? undefined })
+    if (!reply) return settleLost(sent)
+    if (!order) {
+      forget(sent)
+      return { outcome: 'refused' }
+    }
+    if (!isPaidByPhone(way)) return succeed(sent, order)
+    const { orderSn } = order as Partial<PayOrderParams>
+    if (orderSn) return pay(step, keepNote({ ...sent, state: 'silent', orderSn }), order)
+    // Without a number to pay under, only what the user has by now tells that nothing was due.
+    return end(await page.hold(() => verdictOf(sent)), sent, order)
   }
 
-  /** Without a reply nobody knows whether there is an order: the note outlives the app. */
-  async function placeOrder<Order extends object>(step: Step<Order>, standing: string) {
-    let isAnswered = false
-    remember(step, { state: 'sent', standing })
-    const order = await page.hold(async () => {
-      const reply = await step.createOrder(kind.codes[step.way]!)
-      isAnswered = true
-      return reply
-    })
-    if (isAnswered || !kind.getStanding) forget(step)
-    return order
+  /** Nobody knows whether there is an order. It may also come late: the note stays, and outlives the app. */
+  async function settleLost<Order extends object>(note: OrderNote): Promise<CheckoutEnd<Order>> {
+    const verdict = kind.traces ? await page.hold(() => verdictOf(note)) : 'failed'
+    if (verdict === 'paid') return succeed(note)
+    // Such an order is paid by phone, under a number that nobody has heard.
+    if (!kind.traces) forget(note)
+    return { outcome: tell(kind.traces ? 'open' : 'refused', NO_REPLY, note, verdict) }
   }
 
   async function pay<Order extends object>(
     step: Step<Order>,
+    note: OrderNote,
     order: Order,
-    standing: string,
   ): Promise<CheckoutEnd<Order>> {
-    if (isGone) {
-      await withdraw(step, (order as Order & PayOrderParams).orderSn)
+    if (gone.signal.aborted) {
+      await withdraw(note)
       return { outcome: 'over', order }
     }
-    const end = await page.hold(() => payOrder(step, order as Order & PayOrderParams, standing), '支付中')
-    return end ?? { outcome: 'failed', order }
+    return (await page.hold(() => payOrder(step, note, order), '支付中')) ?? { outcome: 'open', order }
   }
 
   async function payOrder<Order extends object>(
     step: Step<Order>,
-    order: Order & PayOrderParams,
-    standing: string,
+    note: OrderNote,
+    order: Order,
   ): Promise<CheckoutEnd<Order>> {
-    const { orderSn } = order
-    const askStatus = kind.getStatus && (() => kind.getStatus!({ orderNo: orderSn }))
-    remember(step, { state: 'open', orderSn, standing }, order)
     let isReported: boolean
     try {
-      isReported = await askProvider(order, step.way)
+      isReported = await askProvider(order as Order & PayOrderParams, step.way)
     } catch (error) {
       log.info('payment not made', error)
-      return giveUp(step, order, standing, askStatus)
+      return giveUp(step, note, order)
     }
-    if (!askStatus) {
-      // After mere silence the same order is offered again.
-      if (!isReported && !(await hasTakenEffect(step, standing))) return { outcome: tell('failed', FAILED), order }
-      forget(step)
-      return { outcome: 'paid', order }
-    }
-    if (isReported) remember(step, { state: 'reported', orderSn, standing }, order)
-    const { result, reply } = await queryOrder(askStatus, read)
-    const isPaid = result === 'success' || (result === 'exception' && isReported && kind.trustsProvider)
-    if (isPaid || result === 'error') forget(step)
-    if (isPaid) return { outcome: 'paid', order, status: reply }
-    return { outcome: tell('failed', FAILED), order, isReported: isReported && result !== 'error' }
+    const known = isReported ? keepNote({ ...note, state: 'reported' }) : note
+    const verdict = await poll(known)
+    const isTrusted = isReported && kind.trustsProvider && verdict !== 'paid' && verdict !== 'failed'
+    if (!isTrusted || gone.signal.aborted) return end(verdict, known, order)
+    keepNote({ ...known, state: 'told' })
+    return { outcome: 'paid', order }
   }
 
   /** Some providers report a paid order as cancelled; at a desk the user may have paid with his phone. So the server is asked. */
   async function giveUp<Order extends object>(
-    step: Step<Order>,
-    order: Order & PayOrderParams,
-    standing: string,
-    askStatus?: () => Promise<StatusReply>,
+    { cancelText = '已取消支付' }: Step<Order>,
+    note: OrderNote,
+    order: Order,
   ): Promise<CheckoutEnd<Order>> {
-    const { orderSn } = order
-    const polled = isDesktop() && askStatus ? await queryOrder(askStatus, read) : undefined
-    const status = polled ? polled.reply : askStatus && (await replyOf(askStatus))
-    const isPaid = askStatus ? status !== undefined && read(status) === 'success' : await hasTakenEffect(step, standing)
-    if (isPaid) {
-      forget(step)
-      return { outcome: 'paid', order, status }
-    }
-    remember(step, { state: 'cancelled', orderSn, standing })
-    // Not known is not open: then it is withdrawn before the next order.
-    if (status !== null) await withdraw(step, orderSn)
-    return { outcome: tell('cancelled', polled ? FAILED : (step.cancelText ?? '已取消支付')), order }
+    const verdict = await (isDesktop() ? poll(note) : verdictOf(note))
+    if (verdict === 'paid') return succeed(note, order)
+    if (verdict === 'open') await withdraw(note)
+    else keepNote({ ...note, state: 'cancelled' })
+    // Without an answer nobody knows whether the provider is right.
+    return { outcome: tell(verdict ? 'cancelled' : 'open', isDesktop() ? FAILED : cancelText, note, verdict), order }
   }
 
-  async function withdraw(purchase: Purchase, orderSn?: string) {
-    if (!orderSn || !kind.withdraw || (await replyOf(() => kind.withdraw!({ orderSn })))) forget(purchase)
+  function end<Order extends object>(verdict: Verdict | null, note: OrderNote, order: Order): CheckoutEnd<Order> {
+    if (verdict === 'paid') return succeed(note, order)
+    if (verdict === 'failed') forget(note)
+    return { outcome: tell(verdict === 'failed' ? 'failed' : 'open', FAILED, note, verdict), order }
+  }
+
+  /** Where only traces tell, the new one would pass for the effect of every order that is still noted. */
+  function succeed<Order extends object>(note: OrderNote, order?: Order): CheckoutEnd<Order> {
+    for (const one of kind.getStatus ? [note] : notesOf(note)) forget(one)
+    return { outcome: 'paid', order }
+  }
+
+  /** The note stays: the payment may have been faster. */
+  async function withdraw(note: OrderNote) {
+    keepNote({ ...note, state: 'cancelled' })
+    const { orderSn } = note
+    if (orderSn && kind.withdraw) await replyOf(() => kind.withdraw!({ orderSn }))
   }
 
   /** Looks after an order that was not decided. Nothing when the way is free for another one. */
@@ -193,80 +213,96 @@ export function useCheckout(kind: OrderKind) {
     step: Step<Order>,
     note: OrderNote,
   ): Promise<CheckoutEnd<Order> | undefined> {
-    const memory = begun.get(memoryKey(step))
+    const memory = begun.get(note.at)
     const isSame = !step.form || memory?.form === formOf(step)
-    const { result, status } = (await page.hold(() => decide(note), '支付中')) ?? {}
-    if (result === 'success') {
-      forget(step)
-      if (isSame) return { outcome: 'paid', order: memory?.order as Order, status }
-      await page.ask(note.orderSn ? ARRIVED : DONE, { no: '' })
-      void kind.lead?.(page, step.subject)
-      return { outcome: 'over' }
+    // The phone dropped the app behind the payment app: the user may have paid a moment ago.
+    const isCutOff = note.state === 'silent' && !memory
+    const verdict = await page.hold(() => (isCutOff ? poll(note) : verdictOf(note)), '支付中')
+    if (verdict === null) return { outcome: tell('open', NO_REPLY, note, verdict) }
+    if (verdict === 'paid') {
+      // What can be had once may have been used or given back since.
+      const owned = kind.isUnique && (await page.hold(() => tracesOf(note)))
+      if (owned === null) return { outcome: 'refused' }
+      const end = succeed(note, memory?.order as Order)
+      if (note.state === 'told' || owned?.length === 0) return undefined
+      return isSame ? end : leadOn(step, note.orderSn ? ARRIVED : DONE)
     }
-    if (!result && note.state === 'sent') return { outcome: tell('failed', NO_REPLY) }
-    if (!result && note.state === 'reported') return { outcome: tell('failed', FAILED) }
-    if (!result && note.state === 'open' && memory?.order && isSame)
-      return pay(step, memory.order as Order, note.standing)
-    if (!result) await withdraw(step, note.orderSn)
-    forget(step)
-    return undefined
+    if (verdict === 'failed') return void forget(note)
+    if (kind.isTopUp && note.choice !== JSON.stringify(step.form)) return undefined
+    if (note.state === 'silent') {
+      if (isSame && memory?.order && memory.way === step.way) return pay(step, note, memory.order as Order)
+      if (await page.ask(HAS_PAID, { yes: '未支付', no: '已支付' })) return void (await withdraw(note))
+      keepNote({ ...note, state: 'reported' })
+    }
+    if (note.state === 'cancelled') return void (await withdraw(note))
+    return { outcome: tell('open', UNDECIDED, note, verdict) }
   }
 
-  async function decide(note: OrderNote): Promise<{ result?: OrderPollResult; status?: StatusReply }> {
+  async function leadOn(step: Purchase, text: string): Promise<{ outcome: 'over' }> {
+    await page.ask(text, { no: '' })
+    void kind.lead?.(page, step.subject)
+    return { outcome: 'over' }
+  }
+
+  /** How an order stands; null without an answer. */
+  async function verdictOf(note: OrderNote): Promise<Verdict | null> {
     const { orderSn } = note
     if (orderSn && kind.getStatus) {
-      const askStatus = () => kind.getStatus!({ orderNo: orderSn })
-      // The phone dropped the app behind the payment app: the user may have paid a moment ago.
-      if (note.state === 'open' && !begun.has(memoryKey(note))) {
-        const { result, reply } = await queryOrder(askStatus, read)
-        return { result: result === 'success' ? result : undefined, status: reply }
-      }
-      const status = await replyOf(askStatus)
-      return { result: read(status), status }
+      const status = await replyOf(() => kind.getStatus!({ orderNo: orderSn }))
+      return status === null ? null : (kind.read ?? verdictFrom)(status)
     }
-    const now = await replyOf(standingOf(note))
-    if (now === null) return {}
-    if (now !== note.standing) return { result: 'success' }
+    const traces = await replyOf(() => tracesOf(note))
+    if (!traces) return null
+    if (traces.some((trace) => !note.traces.includes(trace))) return 'paid'
     // An order that exists may still be paid; one that never arrived is over.
-    return { result: orderSn ? undefined : 'error' }
+    return orderSn ? 'open' : 'failed'
   }
 
-  /** For orders that nobody can be asked about: whether the user stands otherwise than before. */
-  async function hasTakenEffect(purchase: Purchase, standing: string) {
-    const now = kind.getStanding ? await replyOf(standingOf(purchase)) : null
-    return now !== null && now !== standing
+  const poll = (note: OrderNote) => pollVerdict(() => verdictOf(note), gone.signal)
+
+  async function tracesOf(purchase: Purchase) {
+    const traces = kind.traces ? await kind.traces(purchase) : []
+    return traces && traces.map(String)
   }
 
-  /** As text; null when it is not known. */
-  async function standingOf(purchase: Purchase) {
-    const standing = kind.getStanding ? await kind.getStanding(purchase) : ''
-    return standing === null ? null : JSON.stringify(standing)
-  }
-
-  function tell(outcome: 'cancelled' | 'failed', text: string) {
-    if (isGone) return 'over'
+  function tell(
+    outcome: 'refused' | 'cancelled' | 'failed' | 'open',
+    text: string,
+    { state }: OrderNote,
+    verdict: Verdict | null,
+  ) {
+    if (gone.signal.aborted) return 'over'
+    log.info(`${kind.name}: ${outcome}`, { state, verdict })
     if (text) void showToast(text)
     return outcome
   }
 
+  function forget(note: OrderNote) {
+    begun.delete(note.at)
+    dropNote(note)
+  }
+
   const keyOf = ({ subject }: Purchase) => ({ userId: user.userinfo.userId, kind: kind.name, subject })
-  const memoryKey = (purchase: Purchase) => JSON.stringify(keyOf(purchase))
   /** A form that is opened again is another one, whatever it holds. */
   const formOf = ({ form }: { form?: object }) => `${id} ${JSON.stringify(form)}`
 
-  function remember(step: Step<object>, state: Pick<OrderNote, 'state' | 'orderSn' | 'standing'>, order?: object) {
-    begun.set(memoryKey(step), { form: formOf(step), order })
-    keepNote({ people: step.people ?? [], ...keyOf(step), ...state })
-  }
+  const notesAbout = ({ about = [], ...purchase }: Purchase) =>
+    notesOf(keyOf(purchase)).filter((note) => String(note.about) === String(about))
 
-  /** Also for what the user gets without another checkout: a later purchase is not the one that was open. */
-  function forget(purchase: Purchase) {
-    begun.delete(memoryKey(purchase))
-    dropNote(keyOf(purchase))
-  }
+  return {
+    checkout,
 
-  return { checkout, forget }
+    /** It may be paid, and nobody knows: nothing of it is given back. */
+    mayBePaid: (purchase: Purchase) => notesAbout(purchase).some(({ state }) => state !== 'cancelled'),
+
+    /** Asks for it once more, without a word. */
+    async isPaidByNow(purchase: Purchase) {
+      for (const note of notesAbout(purchase)) {
+        if ((await verdictOf(note)) !== 'paid') continue
+        succeed(note)
+        return true
+      }
+      return false
+    },
+  }
 }
-
-/** An order for which nothing is due has no number to pay under. */
-const isPayable = (order: object) => Boolean((order as Partial<PayOrderParams>).orderSn)

@@ -30,4 +30,4 @@ export function maskIdentity({ cardType, idNumber = '', realName = '' }: Insured
 }
 
 /** 西湖银行(****5678); `gap` stands before the digits. */
-export const maskBankCard = (bankName: string, number: string, gap = '') => `${bankName}(****${gap}${number.slice(-4)})`
+export const maskBankCard = (bankName = '', number = '', gap = '') => `${bankName}(****${gap}${number.slice(-4)})`

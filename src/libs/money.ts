@@ -28,6 +28,9 @@ export const money = {
   plain: (amount: Amount) => exact(amount).toFixed(),
 }
 
+/** Told to who would buy something whose price has not come: it is not free. */
+export const NO_PRICE = '暂时无法获取价格，请稍后再试'
+
 /** What is an amount at the beginning of a typed text: "12.5元" gives "12.5". */
 export const typedAmount = (text: string) => /^\d*\.?\d{0,2}/.exec(text)![0]
 

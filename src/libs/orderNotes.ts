@@ -2,28 +2,32 @@ import type { Id } from '@/common/request'
 import { getStorage, setStorage } from '@/platform/storage'
 
 /**
- * An order that may be paid while nobody knows it yet. It outlives the app, which a phone may drop behind the payment
- * app, and a sign-out. So it holds ids only: no names, no identity numbers.
+ * An order that the server has not decided. It outlives the app, which a phone may drop behind the payment app, and a
+ * sign-out. So it holds ids only: no names, no identity numbers.
  */
 export interface OrderNote {
+  /** When it was placed; no two are the same. */
+  at: number
   userId?: Id
   kind: string
   /** The record that is paid for. */
   subject: Id
-  /** Whom the order concerns beside the user. */
-  people: Id[]
+  /** Whom or what it concerns beside that. */
+  about: Id[]
+  /** What was chosen of a top-up. */
+  choice?: string
   /** None while the reply to the order is missing. */
   orderSn?: string
-  /** How the user stood before the order, as text. */
-  standing: string
+  /** What the user had of this kind before the order. */
+  traces: string[]
   /**
    * - sent: the reply to the order got lost
-   * - open: the provider said nothing
+   * - silent: the provider said nothing
    * - reported: the provider says that it is paid
-   * - cancelled: the server has not been told yet
+   * - told: so does the app, on the provider's word
+   * - cancelled: the provider says that it is not paid
    */
-  state: 'sent' | 'open' | 'reported' | 'cancelled'
-  at: number
+  state: 'sent' | 'silent' | 'reported' | 'told' | 'cancelled'
 }
 
 declare module '@/platform/storage' {
@@ -38,21 +42,26 @@ const LIFETIME = 24 * 60 * 60 * 1000
 
 type Purchase = Pick<OrderNote, 'userId' | 'kind' | 'subject'>
 
+let latest = 0
+
 const stored = () => (getStorage(KEY) ?? []).filter(({ at }) => Date.now() - at < LIFETIME)
 
-const isOf = (purchase: Purchase) => (note: OrderNote) =>
-  note.kind === purchase.kind && String([note.userId, note.subject]) === String([purchase.userId, purchase.subject])
+/** The orders of a purchase that are not decided, the oldest first. */
+export const notesOf = ({ userId, kind, subject }: Purchase) =>
+  stored().filter((note) => String([note.userId, note.kind, note.subject]) === String([userId, kind, subject]))
 
-export const findNote = (purchase: Purchase) => stored().find(isOf(purchase))
-
-export function dropNote(purchase: Purchase) {
-  setStorage(
-    KEY,
-    stored().filter((note) => !isOf(purchase)(note)),
-  )
+export function newNote(note: Omit<OrderNote, 'at'>): OrderNote {
+  latest = Math.max(latest + 1, Date.now())
+  return keepNote({ ...note, at: latest })
 }
 
-export function keepNote(note: Omit<OrderNote, 'at'>) {
-  dropNote(note)
-  setStorage(KEY, [...stored(), { ...note, at: Date.now() }])
+export function keepNote(note: OrderNote) {
+  setStorage(KEY, [...withoutNote(note), note])
+  return note
 }
+
+export function dropNote(note: OrderNote) {
+  setStorage(KEY, withoutNote(note))
+}
+
+const withoutNote = ({ at }: OrderNote) => stored().filter((note) => note.at !== at)

@@ -1,70 +1,41 @@
-import { onScopeDispose } from 'vue'
 import type { OrderStatus } from '@/common/pay'
-import { replyOf } from './request'
 
-export type OrderPollResult = 'success' | 'error' | 'exception'
+/** How an order stands at the server. "open": it may still be paid. */
+export type Verdict = 'paid' | 'failed' | 'open'
 
 /** Some operations answer the status inside a record. */
-export type StatusReply = OrderStatus | { orderStatus?: OrderStatus } | null
-
-interface OrderPollEnd<Reply> {
-  /** "stopped": the page is gone or polls another order. Nothing is to be said or done then. */
-  result: OrderPollResult | 'stopped'
-  /** The answer that decided. */
-  reply?: Reply
-}
+export type StatusReply = OrderStatus | { orderStatus?: OrderStatus }
 
 const INTERVAL = 800
 const MOST_TICKS = 10
 
-/** "success" for a paid order, "error" for a failed one; undefined while it is open and without an answer. */
-export function resultOf(reply: StatusReply): OrderPollResult | undefined {
-  const status = typeof reply === 'object' ? reply?.orderStatus : reply
-  if (status === 3) return 'success'
-  return status === 0 ? 'error' : undefined
+export function verdictFrom(reply: StatusReply): Verdict {
+  const status = typeof reply === 'object' ? reply.orderStatus : reply
+  if (status === 3) return 'paid'
+  return status === 0 ? 'failed' : 'open'
 }
 
-/** Asks for an order's status until it is decided, for 8 s at most. Answers may overtake each other: the first that decides counts. */
-export function pollOrder<Reply extends StatusReply>(
-  getStatus: () => Promise<Reply>,
-  signal?: AbortSignal,
-  read: typeof resultOf = resultOf,
-) {
-  return new Promise<OrderPollEnd<Reply>>((resolve) => {
+/**
+ * Asks until an order is decided, for 8 s at most or until its page is gone; null when no answer came. Answers may
+ * overtake each other: the first that decides counts.
+ */
+export function pollVerdict(ask: () => Promise<Verdict | null>, gone: AbortSignal) {
+  return new Promise<Verdict | null>((resolve) => {
     let ticks = 0
+    let latest: Verdict | null = null
     const timer = setInterval(async () => {
       ticks += 1
-      if (ticks === MOST_TICKS) end({ result: 'exception' })
-      const reply = await replyOf(getStatus)
-      const result = read(reply)
-      if (reply !== null && result) end({ result, reply })
+      if (ticks === MOST_TICKS) end()
+      latest = (await ask()) ?? latest
+      if (latest === 'paid' || latest === 'failed') end()
     }, INTERVAL)
 
-    function end(outcome: OrderPollEnd<Reply>) {
+    function end() {
       clearInterval(timer)
-      resolve(outcome)
+      resolve(latest)
     }
 
-    const stop = () => end({ result: 'stopped' })
-    signal?.addEventListener('abort', stop)
-    if (signal?.aborted) stop()
+    gone.addEventListener('abort', end)
+    if (gone.aborted) end()
   })
-}
-
-/** `pollOrder` for a page: a new poll, or leaving the page, stops the one that runs. */
-export function useOrderPoll() {
-  let running = new AbortController()
-  let isOver = false
-
-  onScopeDispose(() => {
-    isOver = true
-    running.abort()
-  })
-
-  return function queryOrder<Reply extends StatusReply>(getStatus: () => Promise<Reply>, read?: typeof resultOf) {
-    running.abort()
-    running = new AbortController()
-    if (isOver) running.abort()
-    return pollOrder(getStatus, running.signal, read)
-  }
 }

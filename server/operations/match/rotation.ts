@@ -34,7 +34,8 @@ export function registerRotation({ open, signedIn }: Operations) {
     const isCanCancel = isOpenToCancel(activity, call.now)
     if (rule === undefined) return { ...grouping(activity, call), isCanCancel, generateRule: activity.match.rule }
     const people = waitingPlayers(activity, []).map(({ id }) => matchMember(activity, id, call))
-    const ordered = rule === BY_LEVEL ? people.toSorted((a, b) => b.sportLevel - a.sportLevel) : shuffled(people)
+    const ordered =
+      rule === BY_LEVEL ? people.toSorted((a, b) => (b.sportLevel ?? 0) - (a.sportLevel ?? 0)) : shuffled(people)
     const groupInfos = inGroups(ordered).map((matchMemberInfoList, index): MatchGroup => ({
       matchGroupId: null,
       groupName: defaultName(index, '组'),

@@ -303,8 +303,8 @@ export interface ApplyMemberOverview {
 }
 
 export interface RollCall {
-  reportCount: number
-  applyCount: number
+  reportCount?: number
+  applyCount?: number
   normalList?: { groupName: string; memberList?: RollCallMember[] }[]
 }
 

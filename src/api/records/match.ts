@@ -40,7 +40,7 @@ export interface MatchMember {
   avatar: string
   nickName: string
   sex: Sex
-  sportLevel: number
+  sportLevel?: number
   /** 1: captain of his team. */
   role?: number | null
   /** The bib number. */

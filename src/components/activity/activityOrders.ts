@@ -2,17 +2,14 @@ import { activity_details, cancelApplyWithoutPay } from '@/api/activity'
 import { getStatus } from '@/api/common'
 import { PAY_STATUS, SIGN_UP } from '@/common/enums'
 import type { PayCodes } from '@/common/pay'
-import type { OrderKind } from '@/libs/checkout'
+import { type OrderKind, upTo } from '@/libs/checkout'
 import { loadMembers } from './activityMembers'
 
-/** The numbers that activities keep of how somebody paid, and by which deposits, shares and unpaid orders are paid. */
-export const ACTIVITY_PAY_CODES = {
-  weChat: 0,
-  card: 1,
-  wallet: 3,
-  alipay: 4,
-  unionPay: 8,
-} as const satisfies PayCodes
+/** The share of what an AA activity has cost. */
+export const SHARE_PAY_CODES = { weChat: 0, card: 1, wallet: 3, alipay: 4 } as const satisfies PayCodes
+
+/** The numbers that activities keep of how somebody paid, and by which deposits and unpaid orders are paid. */
+export const ACTIVITY_PAY_CODES = { ...SHARE_PAY_CODES, unionPay: 8 } as const satisfies PayCodes
 
 /** The sign-up has its own. */
 export const SIGN_UP_PAY_CODES = {
@@ -34,9 +31,10 @@ const activityOrder = {
 export const signUpOrder: OrderKind = {
   ...activityOrder,
   name: 'signUp',
-  async getStanding({ subject }) {
+  isUnique: true,
+  async traces({ subject }) {
     const now = await activity_details({ activityId: subject })
-    return now && Boolean(now.isSign) && now.curWxPayStatus !== PAY_STATUS.unpaid
+    return now && (now.isSign && now.curWxPayStatus !== PAY_STATUS.unpaid ? [subject] : [])
   },
   withdraw: cancelApplyWithoutPay,
 }
@@ -47,9 +45,9 @@ export const duePlaceOrder: OrderKind = { ...signUpOrder, codes: ACTIVITY_PAY_CO
 export const friendsOrder: OrderKind = {
   ...activityOrder,
   name: 'friends',
-  async getStanding({ subject }) {
+  async traces({ subject }) {
     const now = await activity_details({ activityId: subject })
-    return now && Number(now.currUserHangCount ?? 0)
+    return now && upTo(Number(now.currUserHangCount ?? 0))
   },
 }
 
@@ -57,10 +55,11 @@ export const friendsOrder: OrderKind = {
 export const membersOrder: OrderKind = {
   ...activityOrder,
   name: 'members',
-  async getStanding({ subject, people = [] }) {
+  isUnique: true,
+  async traces({ subject, about = [] }) {
     const members = await loadMembers(subject)
     const ids = new Set(members?.map(({ userId }) => String(userId)))
-    return members && people.filter((id) => ids.has(String(id)))
+    return members && about.filter((id) => ids.has(String(id)))
   },
 }
 
@@ -70,5 +69,15 @@ const dueFriendsOrder: OrderKind = { ...friendsOrder, codes: ACTIVITY_PAY_CODES 
 export const depositOrderOf = (signupType?: number | null) =>
   signupType === SIGN_UP.friendsOnly ? dueFriendsOrder : duePlaceOrder
 
-/** The share of what an AA activity has cost. */
-export const aaShareOrder: OrderKind = { ...activityOrder, name: 'aaShare', codes: ACTIVITY_PAY_CODES }
+/** Paid on the page of the activity. */
+export const unpaidPlaceOrder: OrderKind = { ...duePlaceOrder, lead: undefined }
+export const aaShareOrder: OrderKind = {
+  name: 'aaShare',
+  codes: SHARE_PAY_CODES,
+  getStatus,
+  isUnique: true,
+  async traces({ subject }) {
+    const now = await activity_details({ activityId: subject })
+    return now && (Number(now.isPay ?? 1) ? [subject] : [])
+  },
+}

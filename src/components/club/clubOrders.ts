@@ -6,6 +6,7 @@ import type { OrderKind } from '@/libs/checkout'
 export const cardOrder: OrderKind = {
   name: 'clubCard',
   codes: { weChat: 0 },
+  isTopUp: true,
   getStatus,
   lead: () => events.emit('my_club_mony-currMemberInfo'),
 }
@@ -14,6 +15,7 @@ export const cardOrder: OrderKind = {
 export const promotionOrder: OrderKind = {
   name: 'clubPromotion',
   codes: { weChat: 0 },
+  isTopUp: true,
   getStatus: getClubProRechargeOrderStaus,
 }
 
@@ -22,9 +24,9 @@ export const proOrder: OrderKind = {
   name: 'clubPro',
   codes: { weChat: 0, wallet: 3 },
   getStatus: getClubProOrderStatus,
-  async getStanding({ subject }) {
+  async traces({ subject }) {
     const info = await getClubProInfo({ clubId: subject })
-    return info && (info.expirationDate ?? '')
+    return info && [info.expirationDate ?? '']
   },
   lead: () => events.emit('club_major_details-refresh'),
 }

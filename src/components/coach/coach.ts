@@ -1,6 +1,7 @@
 import { type CodeEntry, valueToText } from '@/common/enums'
 import type { CoachListItem } from '@/api/coach'
 import config from '@/common/config'
+import { knownDistance } from '@/components/place/distance'
 
 export const ATHLETE_LEVELS: CodeEntry[] = [
   { name: '国际级运动健将', value: 0 },
@@ -50,14 +51,13 @@ export function yearsSince(year: number | string | undefined) {
 }
 
 /** The address of a coach's picture: the server may name it by its path alone. */
-export function coachPicture(avatar: string) {
-  return avatar.includes('http') ? avatar : config.con_static + avatar
+export function coachPicture(avatar = '') {
+  return !avatar || avatar.includes('http') ? avatar : config.con_static + avatar
 }
 
-/** Of the first of his places; "0m" stands for an unknown one. */
+/** Of the first of his places. */
 export function distanceOf({ addressList }: Partial<CoachListItem>) {
-  const distance = addressList?.[0]?.distance
-  return distance === '0m' ? '' : distance
+  return knownDistance(addressList?.[0]?.distance)
 }
 
 /** Whether he has filled in what the list of coaches needs. */

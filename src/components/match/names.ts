@@ -15,8 +15,12 @@ export const customName = (name: string, index: number, kind: Kind) => (name ===
 export const shownName = (custom: string | undefined, index: number, kind: Kind) =>
   custom?.trim() || defaultName(index, kind)
 
-/** The mean of the levels, which may be texts: 4, or 3.8. Nobody has 0. */
-export function averageLevel(people: { sportLevel: number | string }[]) {
-  const sum = people.reduce((total, { sportLevel }) => total + Number(sportLevel), 0)
-  return people.length ? Number((sum / people.length).toFixed(1)) : 0
+/** The mean of the levels that are known, which may be texts: 4, or 3.8. Nobody has 0. */
+export function averageLevel(people: { sportLevel?: number | string }[]) {
+  const levels = people.flatMap(({ sportLevel }) => Number(sportLevel) || [])
+  const sum = levels.reduce((total, level) => total + level, 0)
+  return levels.length ? Number((sum / levels.length).toFixed(1)) : 0
 }
+
+/** "L3.5"; "" for a player without a level. */
+export const levelText = (level?: number | string) => (level ? `L${level}` : '')

@@ -1,5 +1,5 @@
 import { shallowRef, watch } from 'vue'
-import { usePagedList } from '@/libs/pagedList'
+import { usePagedList, withPlaces } from '@/libs/pagedList'
 import type { fetchUserSchedules, UserScheduleQuery } from './service'
 
 /** From one day to another; "" while none is chosen. */
@@ -31,10 +31,10 @@ export function useGameRecords(
       // Whose games would that be?
       if (!asked.frontUserId) return null
       const reply = await fetchGames({ ...asked, ...paging })
-      return reply && { ...reply, rest: reply.statistics }
+      return reply && { ...withPlaces(paging, reply), rest: reply.statistics }
     },
     question: (): Question => ({ ...question(), ...periodQuery(period.value) }),
-    keyOf: ({ matchScheduleId }) => matchScheduleId ?? '',
+    keyOf: ({ matchScheduleId, place }) => matchScheduleId ?? `without an id: ${place}`,
   })
   watch([question, period], games.restart, { immediate: true })
   return { games, period }

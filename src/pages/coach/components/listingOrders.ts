@@ -1,23 +1,26 @@
 import type { CoachDetail, InstitutionDetail } from '@/api/coach'
-import type { COACH_OWNER, Code } from '@/common/enums'
-import type { OrderKind } from '@/libs/checkout'
+import { type COACH_OWNER, type Code, REVIEW } from '@/common/enums'
+import type { Id } from '@/common/request'
+import { type OrderKind, upTo } from '@/libs/checkout'
 import { APPLICATIONS } from './applications'
 
 type Listing = Partial<CoachDetail & InstitutionDetail>
 
-/** What changes in a listing once it is paid: there is nobody to ask about the order itself. */
-const STANDINGS = {
-  firstYear: ({ status }: Listing) => status,
-  renewal: ({ expirationTime }: Listing) => expirationTime,
-  places: ({ coachCount }: Listing) => coachCount,
-}
+/** What a payment leaves in a listing: there is nobody to ask about the order itself. */
+const TRACES = {
+  firstYear: ({ status = REVIEW.none }) => (status > REVIEW.saved ? ['paid'] : []),
+  renewal: ({ expirationTime = '' }) => [expirationTime],
+  places: ({ coachCount = 0 }) => upTo(coachCount),
+} satisfies Record<string, (listing: Listing) => Id[]>
 
-export const listingOrder = (name: keyof typeof STANDINGS, owner: Code<typeof COACH_OWNER>): OrderKind => ({
+export const listingOrder = (name: keyof typeof TRACES, owner: Code<typeof COACH_OWNER>): OrderKind => ({
   name: `coachListing-${name}-${owner}`,
   codes: { weChat: 1 },
-  async getStanding({ subject }) {
+  trustsProvider: true,
+  isUnique: name === 'firstYear' ? true : undefined,
+  async traces({ subject }) {
     const listing = await APPLICATIONS[owner].load(subject)
-    return listing && (STANDINGS[name](listing) ?? '')
+    return listing && TRACES[name](listing)
   },
   lead: (page) => page.leave(),
 })

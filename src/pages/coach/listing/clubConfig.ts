@@ -10,10 +10,10 @@ export const TOO_SMALL = `不符合${CONDITION}`
 
 type Figures = Pick<AdminClub, 'memberCount' | 'activityCount'>
 
-export const isLargeEnough = ({ memberCount, activityCount = 0 }: Figures) =>
+export const isLargeEnough = ({ memberCount = 0, activityCount = 0 }: Figures) =>
   memberCount > minMemberCount && activityCount > minActivityCount
 
 export function sizeText(club: Figures) {
-  const { memberCount, activityCount = 0 } = club
+  const { memberCount = 0, activityCount = 0 } = club
   return `您的俱乐部成员数${memberCount}人，活动${activityCount}场。${isLargeEnough(club) ? '符合' : '不符合'}${CONDITION}`
 }

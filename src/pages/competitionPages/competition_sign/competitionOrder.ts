@@ -1,15 +1,18 @@
 import { cancelApplyWithoutPay, competitionDetails, getOrderStatus } from '@/api/competition'
 import { events } from '@/common/events'
-import type { OrderKind } from '@/libs/checkout'
+import { type OrderKind, upTo } from '@/libs/checkout'
 
 /** A place in a competition, by the activity that carries it. */
 export const competitionOrder: OrderKind = {
   name: 'competition',
   codes: { weChat: 0, card: 1, wallet: 3 },
   getStatus: getOrderStatus,
-  async getStanding({ subject }) {
+  async traces({ subject }) {
     const now = await competitionDetails({ activityId: subject })
-    return now && [now.currUserLeftApplyCount, now.currLoginUserTeamList?.length ?? 0]
+    if (!now) return null
+    const { multiProjectNum, currUserLeftApplyCount, currLoginUserTeamList = [] } = now
+    const entries = upTo(Number(multiProjectNum) + 1 - currUserLeftApplyCount)
+    return [...entries, ...currLoginUserTeamList.map(({ invitationCode }) => invitationCode)]
   },
   withdraw: cancelApplyWithoutPay,
   lead(page, activityId) {

@@ -34,14 +34,18 @@ const checkOrder: OrderKind = {
   name: 'heartCheck',
   codes: { weChat: 0, wallet: 3 },
   getStatus: getOrderStatus,
-  getStanding: getPendingId,
+  isUnique: true,
+  async traces() {
+    const id = await getPendingId()
+    return id === null ? null : id ? [id] : []
+  },
 }
 
 /** A heart check from the video to its report. Whoever has paid for one takes it again until it is measured. */
 export function useHeartCheck() {
   const page = usePage()
   const signedIn = useSignedIn()
-  const { checkout, forget } = useCheckout(checkOrder)
+  const { checkout } = useCheckout(checkOrder)
 
   const isGuideOpen = ref(false)
   const isVideoReady = ref(false)
@@ -101,33 +105,30 @@ export function useHeartCheck() {
   }
 
   const handlePay = exclusive(async () => {
-    const { outcome, order, status } = await checkout({
+    const { outcome, order } = await checkout({
       subject: '',
       way: payWay.value,
       createOrder: (payType) => createCheckOrder({ ...HEART, amount: CHECK_PRICE, payType }),
     })
+    // A check that waits already needs no other one.
+    if (outcome === 'over') isPaying.value = false
     if (outcome !== 'paid') return void offer.reload()
     void showToast('支付成功')
-    await measureOrdered(order, status)
+    await measureOrdered(order)
   })
 
-  /** The order or its status names the check; where their replies got lost, the server still knows it. */
-  async function measureOrdered(...replies: unknown[]) {
-    const named = replies.map((reply) => reply as { id?: Id; bizId?: Id } | null | undefined)
-    const bizId = named.map((reply) => reply?.id ?? reply?.bizId).find(Boolean)
-    if (!bizId) await offer.reload()
-    const known = bizId ?? (await offer.need())?.bizId
+  /** Only an order that is settled at once names its check. */
+  async function measureOrdered(order: unknown) {
+    const { id } = (order ?? {}) as { id?: Id }
+    if (!id) await offer.reload()
+    const known = id ?? (await offer.need())?.bizId
     if (known) await uploadVideo(known)
   }
 
   async function uploadVideo(id: Id) {
     isPaying.value = false
     const outcome = await page.wait(() => measure(id), '检测中，请等待')
-    if (outcome === 'measured') {
-      // Its payment may have been settled while the app was closed: the next check needs one of its own.
-      forget({ subject: '' })
-      events.emit('ai_health_history-updateList')
-    }
+    if (outcome === 'measured') events.emit('ai_health_history-updateList')
     // Without a reply the video stays for another try.
     void offer.reload()
     if (!outcome) return

@@ -43,7 +43,9 @@ export function useCoachListing(resetRegion: () => void) {
   const currentType = ref(1)
   const currentSportId = ref<Id>(0)
   const sports = useRecord(getCustomization)
-  const sportList = computed(() => (sports.record.value ? [ALL_SPORTS, ...(sports.record.value.openingList ?? [])] : []))
+  const sportList = computed(() =>
+    sports.record.value ? [ALL_SPORTS, ...(sports.record.value.openingList ?? [])] : [],
+  )
   const filters = ref<CoachFilters>({ ...coachFilterOf(noChoice()), rule: RULES[0]!, area: '', nearby: '', date: '' })
   const currentSportName = computed(
     () => sportList.value.find(({ id }) => isSame(id, currentSportId.value))?.sportName ?? ALL_SPORTS.sportName,

@@ -60,7 +60,10 @@ export function useSportStrip(listName: Readonly<Ref<ListName>>) {
   }
 }
 
-const allSports = async (): Promise<SportEntry[] | null> => (await loadSports())?.openingList ?? null
+async function allSports(): Promise<SportEntry[] | null> {
+  const reply = await loadSports()
+  return reply && (reply.openingList ?? [])
+}
 
 async function venueSports(): Promise<SportEntry[] | null> {
   const reply = await loadVenueSports()
@@ -69,7 +72,7 @@ async function venueSports(): Promise<SportEntry[] | null> {
     listOf(reply).map(({ code, name, emojiPic }) => ({
       id: code,
       sportName: name,
-      emojiPic: emojiPic.replaceAll(config.config_static, ''),
+      emojiPic: emojiPic?.replaceAll(config.config_static, ''),
     }))
   )
 }

@@ -15,7 +15,7 @@ import { showToast } from '@/common/util'
 import { onShow } from '@/host'
 import { type OrderKind, useCheckout } from '@/libs/checkout'
 import { exclusive } from '@/libs/exclusive'
-import { money } from '@/libs/money'
+import { money, NO_PRICE } from '@/libs/money'
 import { usePage } from '@/libs/page'
 import { useRecord } from '@/libs/record'
 
@@ -69,7 +69,9 @@ export function usePurchase(activityId: Id) {
   const pay = exclusive(async () => {
     if (!plan.value) return void showToast('请选择保险类型')
     if (!insuredList.value.length) return void showToast('请选择被保人列表')
-    if (!(await page.wait(price.need))) return
+    const known = await page.wait(price.need)
+    if (!known) return
+    if (known.unitAmount === undefined) return void showToast(NO_PRICE)
     const order = { activityId, planId: plan.value.id, insureDto: { insuredList: insuredList.value } }
     const { outcome } = await checkout({
       subject: activityId,

@@ -102,7 +102,7 @@ export function useSignUpCheckout(signUp: SignUp, { ask, paySheet }: Overlays) {
 
   /** With another choice of people an earlier payment is not this one, however it was paid. */
   function purchaseOf({ payType: _, payAmount: __, ...people }: OrderParams) {
-    return { subject: activity.id, people: members.chosen.map(({ userId }) => userId), form: people }
+    return { subject: activity.id, about: members.chosen.map(({ userId }) => userId), form: people }
   }
 
   async function finish({ isBuyNewCard }: OrderParams) {

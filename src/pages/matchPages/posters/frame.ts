@@ -1,5 +1,6 @@
 import type { MatchHeader, MatchMember } from '@/api/match'
 import config from '@/common/config'
+import { levelText } from '@/components/match/names'
 import { type Box, type PosterView, fill, picture, text } from '@/libs/poster'
 import { YELLOW } from '../colours'
 
@@ -11,8 +12,15 @@ const NAME = 154
 
 export const asset = (path: string) => `${config.staticUrl}match/${path}.png`
 
-/** Faces may have relative addresses. */
-export const faceUrl = (avatar: string) => (avatar.includes('http') ? avatar : config.uploadUrl + avatar)
+const NO_FACE = `data:image/svg+xml,${encodeURIComponent(
+  '<svg xmlns="http://www.w3.org/2000/svg" width="96" height="96" viewBox="0 0 24 24" fill="#fff"><path fill="#e8e8e8" d="M0 0h24v24H0z"/><circle cx="12" cy="9.5" r="4"/><path d="M4 22a8 7 0 0 1 16 0z"/></svg>',
+)}`
+
+/** Faces may have relative addresses. Who has none gets the figure that stands for him on the pages. */
+export const faceUrl = (avatar?: string) => {
+  if (!avatar) return NO_FACE
+  return avatar.includes('http') ? avatar : config.uploadUrl + avatar
+}
 
 export interface PosterHeader extends Pick<MatchHeader, 'avatar' | 'actTitle' | 'publisherName' | 'address' | 'time'> {
   distance?: string
@@ -53,7 +61,7 @@ export function player({ avatar, nickName, sportLevel, sex }: MatchMember, left:
   return [
     picture(faceUrl(avatar), [left + 26, top, 100, 100], 50),
     text(nickName, left, top + 116, { ...words, maxLines: 1 }),
-    text(`L${sportLevel}`, left, top + 154, words),
+    text(levelText(sportLevel), left, top + 154, words),
     fill('#ffffff', [left + 92, top + 60, 40, 40], 20),
     picture(`${config.staticUrl}active_detail/${sex ? 'boy' : 'girl'}.png`, [left + 102, top + 70, 26, 26]),
   ]

@@ -38,7 +38,7 @@ export function shareGruop({ qrcode, ...view }: MatchGroupView & { qrcode: strin
 }
 
 const factsOf = (court: MatchGroup['groupPlaceName'], people: MatchMember[]) => [
-  `场地号：${court}`,
+  `场地号：${court ?? ''}`,
   `小组人数：${people.length}/8`,
 ]
 

@@ -116,7 +116,7 @@ function podiumOf({ groupName, memberInfoList = [], groupPhoto }: AwardGroup, to
     ...memberInfoList.slice(0, PLACES.length).flatMap(({ avatar, nickName }, index) => {
       const { face, name } = PLACES[index]!
       return [
-        picture(avatar, [face[0], top + face[1], 92, 92], 46),
+        picture(faceUrl(avatar), [face[0], top + face[1], 92, 92], 46),
         text(nickName, name[0] + 30, top + name[1], {
           color: '#282828',
           fontSize: 28,

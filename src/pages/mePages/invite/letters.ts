@@ -30,7 +30,7 @@ export const ownLetter = (kind: Kind): Letter => ({
   text: GREETING,
 })
 
-export function boundLetter(kind: Kind, { code, inviteName }: BindReply): Letter {
+export function boundLetter(kind: Kind, { code, inviteName = '' }: BindReply): Letter {
   const name = nameOf(kind)
   if (code === TAKEN) {
     return { title: `已收到${name}邀请函`, text: `您已收到过其他人的${name}邀请啦`, isTaken: true }

@@ -21,7 +21,8 @@ export interface ChosenHour extends BookPriceInfo {
 
 const BOOKED = 0
 
-export const isFree = ({ bookStatus }: Pick<BookPriceInfo, 'bookStatus'>) => bookStatus !== BOOKED
+/** An hour whose price is not known can't be booked: it is not free of charge. */
+export const isFree = ({ bookStatus, salePrice }: BookPriceInfo) => bookStatus !== BOOKED && salePrice !== undefined
 
 declare module '@/platform/storage' {
   interface Stored {
@@ -48,7 +49,7 @@ export function statusOf({ num, totalNum }: Pick<SiteNum, 'num' | 'totalNum'>) {
 
 /** "周二 12.22" */
 export const dayText = ({ week, travelDate }: Pick<SiteNum, 'week' | 'travelDate'>) =>
-  `${week} ${travelDate.slice(5).replace('-', '.')}`
+  [week, travelDate.slice(5).replace('-', '.')].filter(Boolean).join(' ')
 
 const MOBILE = /^1[345789]\d{9}$/
 const LANDLINE = /^0[1-9]\d{1,2}-\d{6,7}$/

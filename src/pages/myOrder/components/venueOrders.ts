@@ -8,24 +8,40 @@ import { isBooking } from './orderRules'
 
 const ANY_STATUS = 0
 
-/** The number of the user's latest order that holds it and was paid: "" for none, null when that is not known. */
-async function latestPaid(holds: (order: TicketsOrder) => boolean) {
+/** The user's latest orders that hold it, the newest first; null when they are not known. */
+async function ordersOf(holds: (order: TicketsOrder) => boolean) {
   const orders = await getOrderList({ orderStatus: ANY_STATUS, pageNo: 1, pageSize: 20 })
-  const isPaid = ({ orderStatus }: TicketsOrder) =>
-    orderStatus !== VENUE_ORDER.unpaid && orderStatus !== VENUE_ORDER.cancelled
-  return orders && (orders.records?.find((order) => isPaid(order) && holds(order))?.ticketsOrderNo ?? '')
+  return orders && (orders.records ?? []).filter(holds)
 }
 
-export const latestOfTicket = (ticketId: Id) =>
-  latestPaid((order) => !isBooking(order) && isSame(order.ticketsId, ticketId))
-export const latestOfCourts = (venueId: Id) => latestPaid((order) => isBooking(order) && isSame(order.placeId, venueId))
+/** The numbers of those that were paid. */
+async function paidOf(holds: (order: TicketsOrder) => boolean) {
+  const orders = await ordersOf(holds)
+  const isPaid = ({ orderStatus }: TicketsOrder) =>
+    orderStatus !== VENUE_ORDER.unpaid && orderStatus !== VENUE_ORDER.cancelled
+  return orders && orders.filter(isPaid).map(({ ticketsOrderNo }) => ticketsOrderNo)
+}
+
+const isOfTicket = (ticketId: Id) => (order: TicketsOrder) => !isBooking(order) && isSame(order.ticketsId, ticketId)
+const isOfCourts = (venueId: Id) => (order: TicketsOrder) => isBooking(order) && isSame(order.placeId, venueId)
+
+export const latestOfTicket = async (ticketId: Id) => (await paidOf(isOfTicket(ticketId)))?.[0]
+export const latestOfCourts = async (venueId: Id) => (await paidOf(isOfCourts(venueId)))?.[0]
+
+/** An order whose reply got lost would keep its own buyer out. Answers whether the courts are free of him. */
+export async function cancelUnpaidCourts(venueId: Id) {
+  const orders = await ordersOf(isOfCourts(venueId))
+  const unpaid = orders?.filter(({ orderStatus }) => orderStatus === VENUE_ORDER.unpaid) ?? []
+  const replies = await Promise.all(unpaid.map(({ ticketsOrderNo }) => cancelVenueOrder({ ticketsOrderNo })))
+  return Boolean(orders) && !replies.includes(null)
+}
 
 const venueOrder = {
   codes: { weChat: 1, wallet: 2, points: 6 },
   read(reply) {
     const status = typeof reply === 'object' ? reply?.orderStatus : reply
-    if (status === undefined || status === VENUE_ORDER.unpaid) return undefined
-    return status === VENUE_ORDER.cancelled ? 'error' : 'success'
+    if (status === undefined || status === VENUE_ORDER.unpaid) return 'open'
+    return status === VENUE_ORDER.cancelled ? 'failed' : 'paid'
   },
   trustsProvider: true,
 } satisfies Partial<OrderKind>
@@ -33,7 +49,7 @@ const venueOrder = {
 export const ticketOrder: OrderKind = {
   ...venueOrder,
   name: 'tickets',
-  getStanding: ({ subject }) => latestOfTicket(subject),
+  traces: ({ subject }) => paidOf(isOfTicket(subject)),
   getStatus: ({ orderNo }) => queryOrderDetail({ ticketsOrderNo: orderNo, latitude: '', longitude: '' }),
   async lead(page, ticketId) {
     const ticketOrderNo = await replyOf(latestOfTicket(ticketId))
@@ -45,7 +61,7 @@ export const ticketOrder: OrderKind = {
 export const courtOrder: OrderKind = {
   ...venueOrder,
   name: 'courts',
-  getStanding: ({ subject }) => latestOfCourts(subject),
+  traces: ({ subject }) => paidOf(isOfCourts(subject)),
   getStatus: ({ orderNo }) => getVenueOrderDetail({ ticketsOrderNo: orderNo }),
   withdraw: ({ orderSn }) => cancelVenueOrder({ ticketsOrderNo: orderSn }),
   async lead(page, venueId) {

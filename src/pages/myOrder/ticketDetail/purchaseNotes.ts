@@ -24,5 +24,6 @@ export function purchaseNotes(ticket: Terms): Record<string, string> {
 
 function bookingNote({ isReserve, reserve, reserveUnit }: Terms) {
   if (isReserve === null || isReserve === undefined) return ''
-  return isReserve === BY_PHONE ? `提前 ${reserve}${reserveUnit === HOURS ? '小时' : '天'} 电话预约` : '无需预约'
+  if (isReserve !== BY_PHONE) return '无需预约'
+  return reserve ? `提前 ${reserve}${reserveUnit === HOURS ? '小时' : '天'} 电话预约` : '电话预约'
 }

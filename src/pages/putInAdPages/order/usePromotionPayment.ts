@@ -3,9 +3,9 @@ import { getActivityBaseInfo } from '@/api/activity'
 import { getClubPromotionWallet } from '@/api/club'
 import {
   cancelPay,
-  getPromotionOrderList,
   getPromotionOrderStatus,
   payPromotionOrder,
+  queryPromotionOrderDetail,
   queryPromotionOrderInfo,
   type UnpaidPromotionOrder,
 } from '@/api/promotion'
@@ -30,15 +30,14 @@ const placementOrder: OrderKind = {
   name: 'placement',
   codes: { weChat: 0, wallet: 3, alipay: 4, promotion: 7, unionPay: 8 },
   getStatus: getPromotionOrderStatus,
-  async getStanding() {
-    const running = await getPromotionOrderList({ pageNo: 1, pageSize: 1, orderStats: PROMOTION_STATUS.running })
-    return running && (running.total ?? 0)
+  isUnique: true,
+  async traces({ about: [orderId = ''] = [] }) {
+    const order = await queryPromotionOrderDetail({ orderId })
+    const isPaid = order?.orderStats === PROMOTION_STATUS.running || order?.orderStats === PROMOTION_STATUS.finished
+    return order && (isPaid ? [orderId] : [])
   },
   lead: openPromotions,
 }
-
-/** Who goes back after a payment that nobody confirmed books anew: what he pays then is looked at beside the first. */
-const ANY_PLACEMENT = { subject: '' }
 
 const UNION_OFFER = '满100元减10元，最多参与2次'
 
@@ -51,14 +50,15 @@ interface Placement {
 /** An order for promotion that waits for its payment. Who leaves without paying gives it up. */
 export function usePromotionPayment({ orderId, proType, activityId }: Placement) {
   const page = usePage()
-  const { checkout, forget } = useCheckout(placementOrder)
+  const { checkout, isPaidByNow, mayBePaid } = useCheckout(placementOrder)
+  /** Who goes back after a payment that nobody confirmed books anew: that one, too, is looked at before he pays again. */
+  const purchase = { subject: '', about: [orderId] }
   const isActivity = proType === PROMOTION.activity
 
   const order = useRecord(() => queryPromotionOrderInfo({ orderId }))
   const isPaying = ref(false)
   const payType = ref<PayWay>('weChat')
-  /** Paid, or perhaps: such an order must not be given up. */
-  let isKept = false
+  let isPaid = false
 
   /* What the club has paid in for promotions pays for its activities, and some clubs get a discount for that. */
 
@@ -116,35 +116,31 @@ export function usePromotionPayment({ orderId, proType, activityId }: Placement)
 
   const pay = exclusive(async () => {
     if (payType.value === 'promotion' && isShort.value) return void fillUp()
-    const { outcome, isReported } = await checkout({
-      ...ANY_PLACEMENT,
-      form: { orderId },
+    const { outcome } = await checkout({
+      ...purchase,
+      form: purchase,
       way: payType.value,
-      async createOrder(code) {
-        isKept = true
-        const reply = await payPromotionOrder({ payType: code, orderId })
-        isKept = reply !== null
-        return reply
-      },
+      createOrder: (code) => payPromotionOrder({ payType: code, orderId }),
+      // The program of union pay tells nothing: only one that did not open ends so.
+      cancelText: payType.value === 'unionPay' ? '支付失败' : undefined,
     })
-    if (outcome === 'cancelled' || isReported === false) isKept = false
     if (outcome === 'paid') await finish()
     if (outcome === 'refused') await load()
   })
 
   async function finish() {
+    isPaid = true
     isPaying.value = false
     await showToast('支付成功')
     if (proType === PROMOTION.brand) void reLaunch('/pages/putInAdPages/upload_material')
     else void openPromotions()
   }
 
-  /** The reply to a payment got lost, or it was made on another phone: then nothing is due any more. */
+  /** It was paid on another phone: then nothing is due any more. */
   async function load() {
     await order.reload()
     if (!PROMOTION_STATUS_TEXTS[order.record.value?.orderStats ?? 0]) return
-    isKept = true
-    forget(ANY_PLACEMENT)
+    isPaid = true
     void page.replace('/pages/putInAdPages/promotion_act_order', { id: orderId })
   }
 
@@ -154,12 +150,15 @@ export function usePromotionPayment({ orderId, proType, activityId }: Placement)
   })
   // Without a reply before, he would pay the full price.
   watch(isPaying, (isOpen) => isOpen && void findClub())
-  // He may have filled it up meanwhile.
-  onShow((why) => {
-    if (why !== 'first' && clubId.value) void wallet.reload()
+  onShow(async (why) => {
+    if (why === 'first' || pay.isBusy) return
+    // He may have filled it up meanwhile.
+    if (clubId.value) void wallet.reload()
+    // Or paid in a program that tells nothing.
+    if (mayBePaid(purchase) && (await isPaidByNow(purchase))) await finish()
   })
   onUnload(() => {
-    if (!isKept) void replyOf(() => cancelPay({ orderId }))
+    if (!isPaid && !mayBePaid(purchase)) void replyOf(() => cancelPay({ orderId }))
   })
 
   return { order, price, fullPrice, payPrice, payType, methods, isPaying, pay }

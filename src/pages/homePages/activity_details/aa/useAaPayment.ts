@@ -2,7 +2,7 @@ import { computed, markRaw, reactive, toRefs } from 'vue'
 import { aaPay } from '@/api/common'
 import { type PayWay, payWayOf } from '@/common/pay'
 import { showToast } from '@/common/util'
-import { ACTIVITY_PAY_CODES, aaShareOrder } from '@/components/activity/activityOrders'
+import { SHARE_PAY_CODES, aaShareOrder } from '@/components/activity/activityOrders'
 import type { PayMethod } from '@/components/ly-ui/pay-sheet.vue'
 import { useBalances } from '@/components/wallet/balances'
 import { useCheckout } from '@/libs/checkout'
@@ -17,7 +17,7 @@ export function useAaPayment(activity: Activity) {
     payType: undefined as PayWay | undefined,
   })
 
-  const isByCard = computed(() => activity.currUserInfo.curPayType === ACTIVITY_PAY_CODES.card)
+  const isByCard = computed(() => activity.currUserInfo.curPayType === SHARE_PAY_CODES.card)
   const balances = useBalances(() => activity.details.clubId)
   const methods = computed((): PayMethod[] => [
     ...(isByCard.value ? [{ way: 'card' } as const] : []),
@@ -26,7 +26,7 @@ export function useAaPayment(activity: Activity) {
 
   // He pays as he did when he signed up, unless a share cannot be paid that way.
   activity.onFresh(() => {
-    state.payType = payWayOf(ACTIVITY_PAY_CODES, activity.currUserInfo.curPayType)
+    state.payType = payWayOf(SHARE_PAY_CODES, activity.currUserInfo.curPayType)
   })
 
   const askPayment = () => (state.aapay = true)
@@ -39,10 +39,10 @@ export function useAaPayment(activity: Activity) {
       way,
       createOrder: (payType) => aaPay({ activityId: activity.id, payType }),
     })
-    if (outcome !== 'paid') return
-    void showToast('支付成功')
+    if (outcome === 'paid') void showToast('支付成功')
+    // He may have paid on another phone.
     await activity.getactivity()
-    state.aapay = false
+    if (outcome === 'paid' || outcome === 'over') state.aapay = false
   })
 
   return reactive({ ...toRefs(state), methods, balances: markRaw(balances), askPayment, go_pay })

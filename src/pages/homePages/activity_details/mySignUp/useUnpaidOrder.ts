@@ -3,7 +3,7 @@ import { toPay } from '@/api/activity'
 import { payWayOf } from '@/common/pay'
 import { PAY_STATUS } from '@/common/enums'
 import { showToast } from '@/common/util'
-import { ACTIVITY_PAY_CODES, duePlaceOrder } from '@/components/activity/activityOrders'
+import { ACTIVITY_PAY_CODES, unpaidPlaceOrder } from '@/components/activity/activityOrders'
 import { useCheckout } from '@/libs/checkout'
 import { exclusive } from '@/libs/exclusive'
 import { usePage } from '@/libs/page'
@@ -27,7 +27,7 @@ export function countdownText(rest: number) {
 export function useUnpaidOrder(activity: Activity) {
   const page = usePage()
   const timers = useTimers()
-  const { checkout } = useCheckout(duePlaceOrder)
+  const { checkout } = useCheckout(unpaidPlaceOrder)
   const countdownStr = ref('')
   let stop = () => {}
   /** The server may take a while to notice that an order's time is over. */
