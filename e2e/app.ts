@@ -208,6 +208,17 @@ export class App {
     }
     await this.page.route(`**${path}`, call, { times: 1 })
   }
+
+  /** The next such call does not arrive. */
+  async loseRequest(path: string) {
+    await this.page.route(`**${path}`, (route) => route.abort(), { times: 1 })
+  }
+
+  /** What was changed after a lost reply came too late: the user is told. */
+  async standsAsSent() {
+    await expect(this.page.getByText('您上次提交的内容已成功，之后的修改未提交，请核对')).toBeVisible()
+    await this.button('我知道了').tap()
+  }
 }
 
 const abort = (route: Route) => route.abort()

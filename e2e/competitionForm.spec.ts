@@ -102,6 +102,8 @@ test('a published competition keeps its projects and places, and takes a new gro
   await field(app, '报名人数').nth(1).fill('12')
   await app.loseReply('/vorti/competition/edit')
   await app.button('保存').tap()
+  await app.says('网络异常，请稍后重试')
+  await app.button('保存').tap()
   await app.says('修改成功')
   await expect(app.top.getByRole('heading', { name: '晴天社公益团体赛' })).toBeVisible()
   const groups = competition!.projects.flatMap((project) => project.groups)

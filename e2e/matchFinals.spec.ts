@@ -84,13 +84,14 @@ test('the organiser builds a knockout round by round, and names the placings', a
   await pair(0, 1)
   await page.getByRole('textbox', { name: '轮次名称' }).fill('决赛')
   await page.getByRole('tab', { name: '对阵预览' }).tap()
-  await app.loseReply('/vorti/tMatch/knockout/generateRound')
-  await page.route('**/knockout/roundList*', (route) => route.abort(), { times: 1 })
+  await app.loseNetworkDuring('/vorti/tMatch/knockout/generateRound')
   await create()
   await app.says('网络异常，请稍后重试')
+  await app.findNetwork()
   await app.button('取消').tap()
   await page.getByRole('textbox', { name: '轮次名称' }).fill('总决赛')
   await create()
+  await app.standsAsSent()
   await expect(app.top.getByRole('tab', { name: '决赛' })).toBeVisible()
   expect(rounds()).toEqual([
     ['八进四的那一轮比', 1],

@@ -2,12 +2,17 @@ import { mount } from '@vue/test-utils'
 import { beforeEach, expect, it, vi } from 'vitest'
 import { RefusedError } from '@/common/request'
 import { showToast } from '@/common/util'
+import { tell } from '@/host'
 import { useChange, useToggle } from './change'
 import { NO_REPLY } from './request'
 
 vi.mock('@/common/util')
 vi.mock('./signIn', () => ({ useSignedIn: () => async () => true }))
-vi.mock('@/host', async (original) => ({ ...(await original<object>()), usePageEntry: () => ({}) }))
+vi.mock('@/host', async (original) => ({
+  ...(await original<object>()),
+  usePageEntry: () => ({}),
+  tell: vi.fn(async () => true),
+}))
 
 /** A club that the server lets join and leave with the same request. */
 const server = { isMember: false, calls: 0, loses: '' as '' | 'reply' | 'question' }
@@ -61,29 +66,67 @@ it('asks again before it repeats what may have taken effect late', async () => {
   expect([await join(), send.mock.calls.length]).toEqual([true, 1])
 })
 
-it('sends a form that was changed after its reply got lost, and asks for the one that was sent', async () => {
-  const form = { name: 'old' }
-  const saved: string[] = []
-  const send = vi.fn(async ({ name }: typeof form) => {
-    saved.push(name)
+it('asks of each row by itself, and counts a refusal as done where it stands so already', async () => {
+  const gone = new Set<number>()
+  const send = vi.fn(async (row: number) => {
+    if (gone.has(row)) return null
+    gone.add(row)
     if (server.loses) throw new Error('offline')
     return {}
   })
-  const isDone = async ({ name }: typeof form) => (server.loses ? null : saved.includes(name))
-  const save = setUp(() => useChange({ send, isDone }))
+  const isDone = async (row: number) => (server.loses ? null : gone.has(row))
+  const onRefused = vi.fn()
+  const remove = setUp(() => useChange({ send, isDone, onRefused }))
   server.loses = 'question'
-  await save(form)
-  form.name = 'new'
+  expect(await remove(1)).toBe(null)
   server.loses = ''
-  await save(form)
-  expect(saved).toEqual(['old', 'new'])
+  expect([await remove(2), await remove(1), send.mock.calls]).toEqual([{}, true, [[1], [2]]])
+  gone.add(3)
+  expect([await remove(3), onRefused.mock.calls.length]).toEqual([true, 0])
 })
 
-it('says nothing more of a refusal, and runs once for two taps', async () => {
+it.each([
+  ['a lost reply', 'reply', ['new'], [2, 2], ['old', 'new'], 0],
+  ['a lost reply and question', 'question', ['new'], [null, 2], ['old', 'new'], 0],
+  ['a form that was changed since', 'question', ['newer'], [null, 2], ['old', 'new'], 1],
+  ['a lost request', 'request', ['newer'], [null, {}], ['old', 'newer'], 0],
+] as const)('makes one thing of two tries, after %s', async (_, loses, [second], answers, made, notices) => {
+  vi.mocked(tell).mockClear()
+  const titles = ['old']
+  let lost: string = loses
+  const form = { title: 'new' }
+  const create = setUp(() =>
+    useChange({
+      async send({ title }: typeof form) {
+        if (lost !== 'request') titles.push(title)
+        if (lost) throw new Error('offline')
+        return {}
+      },
+      traces: async () => (lost === 'question' && titles.length > 1 ? null : titles.map((_title, index) => index + 1)),
+    }),
+  )
+  const first = await create(form)
+  form.title = second
+  if (first === null) lost = ''
+  expect([first, first ?? (await create(form))]).toEqual([answers[0], answers[1]])
+  expect([titles, vi.mocked(tell).mock.calls.length]).toEqual([made, notices])
+})
+
+it('makes nothing new while it cannot tell what is there already', async () => {
+  const send = vi.fn(async () => ({}))
+  const create = setUp(() => useChange({ send, traces: async () => Promise.reject(new Error('offline')) }))
+  expect([await create(), send.mock.calls.length]).toEqual([null, 0])
+  expect(showToast).toHaveBeenCalledWith(NO_REPLY)
+  // @ts-expect-error A change has one kind.
+  setUp(() => useChange({ send, isDone: async () => true, traces: async () => [] }))
+})
+
+it('says nothing more of a refusal, loads the page, and runs once for two taps', async () => {
   const send = vi.fn(async () => Promise.reject(new RefusedError('no')))
-  const save = setUp(() => useChange({ send }))
+  const onRefused = vi.fn()
+  const save = setUp(() => useChange({ send, onRefused }))
   expect(await Promise.all([save(), save()])).toEqual([null, undefined])
-  expect([send.mock.calls.length, vi.mocked(showToast).mock.calls.length]).toEqual([1, 0])
+  expect([send, onRefused, vi.mocked(showToast)].map(({ mock }) => mock.calls.length)).toEqual([1, 1, 0])
 })
 
 it('counts a save as lost after ten seconds', async () => {

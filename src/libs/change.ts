@@ -1,34 +1,60 @@
-import { RefusedError } from '@/common/request'
+import { type Id, RefusedError, isSame } from '@/common/request'
 import { showToast } from '@/common/util'
-import { raiseLoading, usePageEntry } from '@/host'
+import { raiseLoading, tell, usePageEntry } from '@/host'
 import { exclusive } from './exclusive'
 import { NO_REPLY, replyOf } from './request'
 import { useSignedIn } from './signIn'
 import { deepClone } from './tool'
 
 interface Change<Values extends unknown[], Reply> {
+  /** The change alone, with the values that it is handed. */
   send: (...values: Values) => Promise<Reply | null>
-  /** Asked after a lost reply: whether it took effect; null when that is not known. Only what may happen twice needs none. */
-  isDone?: (...values: Values) => Promise<boolean | null>
   /** The text of the mask. */
   title?: string
+  /** Loads what the page shows: it stands otherwise at the server. */
+  onRefused?: () => unknown
 }
+
+/** Without a question it sets a value: the last word counts, and may be sent again. */
+type Setting<Values extends unknown[], Reply> = Change<Values, Reply> & {
+  /** Brings into a state: does the record stand as these values want it? Null when that is not known. */
+  isDone?: (...values: Values) => Promise<boolean | null>
+  traces?: never
+}
+
+type Creation<Values extends unknown[], Reply> = Change<Values, Reply> & {
+  /** Makes something new: the ids of all that these values could have made, before and after. Null when not known. */
+  traces: (...values: Values) => Promise<Id[] | null>
+  isDone?: never
+}
+
+/** Null: the user has been told why. Undefined: the same change was still under way. */
+type Sender<Values extends unknown[], Answer> = ReturnType<typeof exclusive<Values, Answer | null>>
 
 /** How long a save holds its page. After that its reply counts as lost. */
 const LIMIT = 10_000
 
+const STANDS_AS_SENT = '您上次提交的内容已成功，之后的修改未提交，请核对'
+
 /**
- * Sends what changes something on the server, once for many taps, and never twice because a reply got lost. The
- * function answers what `send` does, true when it had taken effect without a word, or null: the user has been told why.
- * Who is not signed in, or no longer, does that first, and the change goes on.
+ * Sends what changes something on the server, once for many taps, and never twice because a reply got lost. Answers
+ * what `send` does; where the reply got lost true, or the id of what is new. Who is not signed in does that first.
  */
-export function useChange<Values extends unknown[], Reply>({ send, isDone, title }: Change<Values, Reply>) {
+export function useChange<Values extends unknown[], Reply>(change: Creation<Values, Reply>): Sender<Values, Reply | Id>
+export function useChange<Values extends unknown[], Reply>(change: Setting<Values, Reply>): Sender<Values, Reply | true>
+export function useChange<Values extends unknown[], Reply>({
+  send,
+  isDone,
+  traces,
+  title,
+  onRefused,
+}: Setting<Values, Reply> | Creation<Values, Reply>) {
   const entry = usePageEntry()
   const signedIn = useSignedIn()
-  /** What was sent last, while nobody knows whether it took effect: `request` may still be on its way. */
-  let unsure: { sent: Values; request: Promise<unknown> } | undefined
+  /** What was sent last without a reply: `request` may still be on its way. */
+  let unsure: { sent: Values; request: Promise<unknown>; before: Id[] } | undefined
 
-  async function mask<Result>(work: () => Promise<Result>, isHolding: boolean) {
+  async function mask<Result>(work: () => Promise<Result>, isHolding = false) {
     const endLoading = raiseLoading(title, { owner: entry, isHolding })
     try {
       return await work()
@@ -37,38 +63,64 @@ export function useChange<Values extends unknown[], Reply>({ send, isDone, title
     }
   }
 
-  const settle = async (values: Values) => (isDone ? mask(() => replyOf(() => isDone(...values)), false) : false)
-
-  /** A slow request can take effect after the question, so that has to wait for its end. */
-  async function settleEarlier({ sent, request }: NonNullable<typeof unsure>) {
-    if (isDone && !(await mask(() => endsInTime(request), false))) return null
-    return settle(sent)
+  /** Whether it took effect; null when nobody knows. */
+  async function settle(values: Values, before: Id[]) {
+    if (!traces) return isDone ? isDone(...values) : false
+    const now = await traces(...values)
+    return now && (now.find((id) => !before.some((old) => isSame(old, id))) ?? false)
   }
 
-  async function change(values: Values): Promise<Reply | true | null> {
-    // The user may change his form before he tries again.
-    const sentNow = deepClone(values)
+  /** A slow request can take effect after the question, and after the next one: both wait for its end. */
+  async function settleEarlier(values: Values, { sent, request, before }: NonNullable<typeof unsure>) {
+    return (await endsInTime(request)) ? settle(traces ? sent : values, before) : null
+  }
+
+  async function settleLoss(attempt: NonNullable<typeof unsure>) {
+    const answer = await mask(() => replyOf(settle(attempt.sent, attempt.before)))
+    if (answer) return answer
+    // It may still take effect: the next try asks again.
+    unsure = attempt
+    return tellLoss()
+  }
+
+  async function change(values: Values): Promise<Reply | Id | true | null> {
     if (unsure) {
       const { sent } = unsure
-      const answer = await settleEarlier(unsure)
+      const answer = await mask(() => replyOf(settleEarlier(values, unsure!)))
       if (answer === null) return tellLoss()
-      unsure = undefined
-      if (answer && JSON.stringify(sent) === JSON.stringify(values)) return true
+      // One row of a list says nothing of the others: a state is asked for each time from now on.
+      if (!isDone) unsure = undefined
+      if (answer !== false) {
+        const isOther = traces && JSON.stringify(sent) !== JSON.stringify(values)
+        if (isOther) await tell(STANDS_AS_SENT, { yes: '我知道了', owner: entry })
+        return answer
+      }
     }
-    const request = send(...values)
+
+    let before: Id[] | null = []
     try {
-      return await mask(() => inTime(request), true)
-    } catch (error) {
-      if (error instanceof RefusedError) return null
-      if (await settle(values)) return true
-      // It may still take effect: the next try asks again.
-      unsure = { sent: sentNow, request }
+      if (traces) before = await mask(() => inTime(traces(...values)))
+    } catch {
       return tellLoss()
     }
+    if (!before) return null
+
+    const request = send(...values)
+    let reply: Reply | null = null
+    try {
+      reply = await mask(() => inTime(request), true)
+    } catch (error) {
+      if (!(error instanceof RefusedError)) return settleLoss({ sent: values, request, before })
+    }
+    // It may stand so already: somebody else was faster, or an earlier try of this user.
+    if (reply === null && isDone && (await mask(() => replyOf(isDone(...values))))) return true
+    if (reply === null) onRefused?.()
+    return reply
   }
 
   return exclusive(async (...values: Values) => {
-    return (await signedIn()) ? change(values) : null
+    // The user may change his form before the reply comes, or before he tries again.
+    return (await signedIn()) ? change(deepClone(values)) : null
   })
 }
 

@@ -44,3 +44,12 @@ it('gives an action the latest answer, 0 included, and says when there is none',
   expect(await need()).toBe(undefined)
   expect(showToast).toHaveBeenCalledExactlyOnceWith(NO_REPLY)
 })
+
+it('shows what a change has set, also when the load after it is lost', async () => {
+  vi.spyOn(console, 'warn').mockImplementation(() => {})
+  const load = vi.fn(async () => ({ name: 'old', count: 1 }))
+  const { record, reload, update } = useRecord(load)
+  await reload()
+  load.mockRejectedValue(new Error('offline'))
+  expect([await update({ name: 'new' }), record.value]).toEqual([false, { name: 'new', count: 1 }])
+})

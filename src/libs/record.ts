@@ -48,7 +48,21 @@ export function useRecord<Kind>(load: () => Promise<Kind | null>, { isUnseen }: 
   /** Asks again for all that failed on the page. */
   const retry = useLoad({ failure, hasOld: () => record.value !== undefined, isUnseen, again: reload })
 
-  return { record, isLoading, failure, reload, restart, need, retry }
+  return {
+    record,
+    isLoading,
+    failure,
+    reload,
+    restart,
+    need,
+    retry,
+
+    /** Shows what a change has set, and loads the rest: it is in force, whatever becomes of the load. */
+    update(changed: Kind extends unknown[] ? Kind : Partial<Kind>) {
+      record.value = (Array.isArray(changed) ? changed : { ...record.value, ...changed }) as Kind
+      return reload()
+    },
+  }
 }
 
 export type RecordLoader<Kind = unknown> = ReturnType<typeof useRecord<Kind>>

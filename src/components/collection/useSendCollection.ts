@@ -9,15 +9,24 @@ import type SmsPop from '@/components/ly-ui/sms-pop.vue'
 import { useChange } from '@/libs/change'
 import { exclusive } from '@/libs/exclusive'
 import { usePage } from '@/libs/page'
+import { replyOf } from '@/libs/request'
 import { isFreePlayer } from './memberAmounts'
 
+/** Not only in the app. */
+const BY_SMS = 3
+
 const FREE_PLAYERS = '使用免费玩权益报名AA活动的用户，不需要支付费用，发起收款后自动退回保证金。'
+
+interface Collection {
+  activityId: Id
+  payPeopleInfos: PayPeopleInfo[]
+  remark?: string
+}
 
 interface Options {
   activityId: Id
   smsPop: Readonly<ShallowRef<InstanceType<typeof SmsPop> | null>>
-  /** Sends the amounts as they stand on the page. */
-  send: () => Promise<unknown>
+  send: (collection: Collection) => Promise<unknown>
   /** Everybody has been asked; how he is told comes after it. */
   onSent?: () => unknown
   onTold?: () => unknown
@@ -27,51 +36,48 @@ interface Options {
 export function useSendCollection({ activityId, smsPop, send, onSent, onTold }: Options) {
   const page = usePage()
   const tellPayers = useNoticeStep(smsPop)
-  let clubId: Id | null | undefined
-  let sendsBefore: number | null = null
+
+  /** An activity has one collection. */
+  async function traces() {
+    const activity = await activity_details({ activityId, ...currentPosition() })
+    return activity && (activity.isSendPayNotify ? [activityId] : [])
+  }
 
   const sendOnce = useChange({
     title: '发起中',
     send,
-    async isDone() {
-      const activity = await activity_details({ activityId, ...currentPosition() })
-      return activity && Boolean(activity.isSendPayNotify)
-    },
+    traces,
+    // Somebody else may have sent it meanwhile; else the typed amounts stay.
+    onRefused: async () => (await replyOf(traces))?.length && onSent?.(),
   })
 
   const notify = useChange({
-    async send(notifyWay: number) {
-      sendsBefore = await countSends()
-      return sendsBefore === null ? null : aaSmsNotify({ activityId, notifyWay })
-    },
-    async isDone() {
-      const sends = await countSends()
-      return sends === null ? null : sendsBefore !== null && sends > sendsBefore
+    send: (notifyWay: number, _activity: ActivityBaseInfo) => aaSmsNotify({ activityId, notifyWay }),
+    /** A notice leaves a trace only where the club has sent it by SMS. */
+    async traces(notifyWay, { clubId, activityTitle }) {
+      if (!clubId || notifyWay !== BY_SMS) return []
+      const sent = await getSmsSendFlow({ clubId, pageNo: 1, pageSize: 50 })
+      return (
+        sent && (sent.records ?? []).filter((one) => one.activityTitle === activityTitle).map((_, index) => index + 1)
+      )
     },
   })
 
-  /** How often the club has sent SMS: the only trace of a notice whose reply got lost. */
-  async function countSends() {
-    if (!clubId) return 0
-    const reply = await getSmsSendFlow({ clubId, pageNo: 1, pageSize: 1 })
-    return reply && reply.total
-  }
-
-  async function tell(notifyWay: number) {
-    const reply = await notify(notifyWay)
-    if (reply) onTold?.()
-    return reply
-  }
-
-  return exclusive(async (activity: ActivityBaseInfo, payers: PayPeopleInfo[]) => {
+  return exclusive(async (activity: ActivityBaseInfo, payers: PayPeopleInfo[], collection: Collection) => {
     const isAware =
       !payers.some(isFreePlayer) || (await page.ask(FREE_PLAYERS, { title: '免费玩收款须知', yes: '确认收款' }))
     if (!isAware) return false
     if (!(await page.ask('确认发起收款吗？发起后成员金额将无法修改！', { yes: '确认' }))) return false
-    if (!(await sendOnce())) return false
+    if (!(await sendOnce(collection))) return false
     onSent?.()
-    clubId = activity.clubId
-    await tellPayers({ activity, send: tell })
+    await tellPayers({
+      activity,
+      async send(notifyWay) {
+        const isOut = Boolean(await notify(notifyWay, activity))
+        if (isOut) onTold?.()
+        return isOut
+      },
+    })
     return true
   })
 }

@@ -5,10 +5,11 @@ import {
   deleteClubEvaluate,
   editReply,
   getEvaluateDetail,
+  getUserEvaluatedList,
   updateLikeStatus,
 } from '@/api/evaluate'
 import { events } from '@/common/events'
-import type { Id } from '@/common/request'
+import { type Id, isSame } from '@/common/request'
 import { useChange, useToggle } from '@/libs/change'
 
 declare module '@/common/events' {
@@ -48,8 +49,10 @@ export function useEvaluationActions() {
   })
   const sendRemoval = useChange({
     send: (evaluateId: Id) => deleteClubEvaluate({ evaluateId }),
-    // What is gone is refused.
-    isDone: async (evaluateId) => (await getEvaluateDetail({ evaluateId })) === null,
+    async isDone(evaluateId) {
+      const own = await getUserEvaluatedList({ pageNo: 1, pageSize: 1000 })
+      return own && !own.records?.some(({ id }) => isSame(id, evaluateId))
+    },
   })
 
   return {

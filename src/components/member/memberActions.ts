@@ -55,25 +55,21 @@ export function memberActions(activity: Activity, { onDone }: Options = {}) {
     onDone?.()
   }
 
-  /** How a member stands at the server now: none when he is no longer signed up, null when that is not known. */
-  async function findNow({ targetId, memberType }: ActivityMember) {
+  /** Those of the members now whom `isMeant` picks; null when that is not known. */
+  async function findNow(isMeant: (other: ActivityMember) => boolean) {
     const members = await loadMembers(activity.id)
-    return (
-      members && { now: members.find((other) => isSame(other.targetId, targetId) && other.memberType === memberType) }
-    )
+    return members && members.filter(isMeant)
   }
-
-  async function countFriends({ userId }: ActivityMember) {
-    const members = await loadMembers(activity.id)
-    return members && members.filter((other) => isFriend(other) && isSame(other.userId, userId)).length
-  }
+  const isSignUp = (one: ActivityMember) => (other: ActivityMember) =>
+    isSame(other.targetId, one.targetId) && other.memberType === one.memberType
 
   const removeFriend = useChange({
     send: ({ targetId }: ActivityMember) => api.cancelHang({ targetId }),
     async isDone(friend) {
-      const found = await findNow(friend)
-      return found && !found.now
+      const found = await findNow(isSignUp(friend))
+      return found && !found.length
     },
+    onRefused: reload,
   })
 
   /** The server swaps two places: sent again, it would swap them back. */
@@ -84,32 +80,35 @@ export function memberActions(activity: Activity, { onDone }: Options = {}) {
       return api.cancelExchange({ activityId: activity.id, memberType, exchangeUserId, toTargetId })
     },
     async isDone(member) {
-      const found = await findNow(member)
-      return found && !found.now?.isSubstitute
+      const found = await findNow(isSignUp(member))
+      return found && found.some(({ isSubstitute }) => !isSubstitute)
     },
+    onRefused: reload,
   })
 
   const removeMember = useChange({
     send: (userId: Id) => api.cancelApply({ activityId: activity.id, userId }),
+    async isDone(userId) {
+      const found = await findNow((other) => !isFriend(other) && isSame(other.userId, userId))
+      return found && !found.length
+    },
+    onRefused: reload,
   })
 
   const markAsPaid = useChange({
     send: ({ userId }: ActivityMember) =>
       api.setPayStatus({ userId, activityId: activity.id, payStatus: PAY_STATUS.paid }),
+    onRefused: reload,
   })
 
-  let friendsBefore: number | null = null
   const signUpFriends = useChange({
-    async send(member: ActivityMember, hangPeopleDetails: HangPerson[]) {
-      friendsBefore = await countFriends(member)
-      if (friendsBefore === null) return null
-      const { memberId: actMemberId } = member
-      return api.helpClubMemberHang({ activityId: activity.id, payType: 0, actMemberId, hangPeopleDetails })
+    send: ({ memberId: actMemberId }: ActivityMember, hangPeopleDetails: HangPerson[]) =>
+      api.helpClubMemberHang({ activityId: activity.id, payType: 0, actMemberId, hangPeopleDetails }),
+    async traces({ userId }) {
+      const friends = await findNow((other) => isFriend(other) && isSame(other.userId, userId))
+      return friends && friends.map(({ targetId }) => targetId)
     },
-    async isDone(member) {
-      const count = await countFriends(member)
-      return count === null ? null : friendsBefore !== null && count > friendsBefore
-    },
+    onRefused: reload,
   })
 
   /** The organiser signs up friends for the member whose sheet was open. Answers whether that is done. */

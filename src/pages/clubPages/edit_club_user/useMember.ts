@@ -2,8 +2,11 @@ import { computed } from 'vue'
 import {
   type ClubMemberInfo,
   adminRecharge,
+  type BalanceFlowItem,
+  balanceFlow,
   delMemberByMid,
   memberInfo,
+  searchMember,
   setAdmin,
   setMemberName,
   updateBlackStatus,
@@ -11,7 +14,7 @@ import {
 } from '@/api/club'
 import { MEMBER_ROLE } from '@/common/enums'
 import { events } from '@/common/events'
-import type { Id } from '@/common/request'
+import { type Id, isSame } from '@/common/request'
 import { useChange, useToggle } from '@/libs/change'
 import { money } from '@/libs/money'
 import { useRecord } from '@/libs/record'
@@ -23,6 +26,9 @@ interface Adjustment {
   type: 0 | 1
   remark: string
 }
+
+/** In the lines of a card. */
+const ADJUSTMENT = 0
 
 /** A member of a club, and what its managers can change. The list of members hears of each fresh record. */
 export function useMember({ memberId, clubId, sportId }: Record<'memberId' | 'clubId' | 'sportId', Id>) {
@@ -52,8 +58,17 @@ export function useMember({ memberId, clubId, sportId }: Record<'memberId' | 'cl
   }
 
   const adjust = useChange({
-    send: (adjustment: Adjustment, _balance: number) => adminRecharge({ ...adjustment, clubId, memberId }),
-    isDone: (_, balance) => check(({ amount }) => money.compare(amount, balance) === 0)(),
+    send: (adjustment: Adjustment) => adminRecharge({ ...adjustment, clubId, memberId }),
+    async traces({ reChargeAmount, type }) {
+      const flow = await balanceFlow({ clubId, memberId, pageNo: 1, pageSize: 50 })
+      const isSuch = (line: BalanceFlowItem) =>
+        line.flowCate === ADJUSTMENT && Number(line.type) === type && money.compare(line.amount, reChargeAmount) === 0
+      // The lines have no number.
+      return (
+        flow && (flow.records ?? []).filter(isSuch).map(({ createTime, currBalance }) => `${createTime} ${currBalance}`)
+      )
+    },
+    onRefused: reload,
   })
   const setBlack = useToggle({
     read: check(({ blackStatus }) => Boolean(blackStatus)),
@@ -65,7 +80,7 @@ export function useMember({ memberId, clubId, sportId }: Record<'memberId' | 'cl
     reload,
     isOwner: computed(() => member.record.value?.memberRole === MEMBER_ROLE.owner),
     result,
-    adjust: (adjustment: Adjustment) => adjust(adjustment, result(adjustment)),
+    adjust,
     setBlack,
     setLevel: useChange({ send: (level: number) => updateMemberSportLevel({ level, memberId, sportId }) }),
     setAdmin: useChange({
@@ -77,8 +92,13 @@ export function useMember({ memberId, clubId, sportId }: Record<'memberId' | 'cl
     }),
     remove: useChange({
       send: () => delMemberByMid({ memberId }),
-      // Who is gone is refused.
-      isDone: async () => (await load()) === null,
+      async isDone() {
+        const members = await searchMember({ clubId, sportId, keyword: '', pageNo: 1, pageSize: 1000 })
+        if (!members) return null
+        const { records = [], total } = members
+        if (records.some((one) => isSame(one.memberId, memberId))) return false
+        return total <= records.length || null
+      },
     }),
   }
 }

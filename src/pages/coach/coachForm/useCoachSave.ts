@@ -2,6 +2,7 @@ import {
   checkCoachIsSettled,
   type CoachForm,
   deleteItem,
+  getCoachDetail,
   modifyCoachInfoApi,
   saveCoachInfoApi,
   savePersonalInfoApi,
@@ -11,47 +12,63 @@ import { COACH_PART, REVIEW } from '@/common/enums'
 import { type Id, isSame, listOf, valueFrom } from '@/common/request'
 import { currentPosition } from '@/common/searchScope'
 import { useChange } from '@/libs/change'
+import { withStoredIds } from '@/libs/storedIds'
 import { ROSTERS } from '../components/useListing'
 import { type Entry, isOffered, toBody } from './coachForm'
 
+/** The application that waits to be submitted. Nobody has two. */
+async function waiting({ id }: CoachForm): Promise<Id[] | null> {
+  if (id) return [id]
+  const last = await checkCoachIsSettled()
+  return last && (last.data === REVIEW.saved && last.coachId ? [last.coachId] : [])
+}
+
+/** Sends his places, fees and honours with the ids under which an earlier try may have stored them. */
+const withParts =
+  <Form extends CoachForm, Reply>(send: (coach: Form) => Promise<Reply | null>) =>
+  async (coach: Form) => {
+    const stored = await getCoachDetail({ coachId: coach.id!, ...currentPosition() })
+    return (
+      stored &&
+      send({
+        ...coach,
+        coachAddressDtos: withStoredIds(coach.coachAddressDtos ?? [], stored.addressList),
+        feeStandardsList: withStoredIds(coach.feeStandardsList ?? [], stored.feeStandardsList),
+        honorCertificateList: withStoredIds(coach.honorCertificateList ?? [], stored.honorCertificateList),
+      })
+    )
+  }
+
 /** Sends what the form holds, to where a coach of this kind and state belongs. All answer whether it was stored. */
 export function useCoachSave() {
-  /** What a new coach turned out to have become whose reply got lost. */
-  let found: Id | undefined
-
   const store = useChange({
-    send: (coach: CoachForm) => saveCoachInfoApi({ ...coach, id: coach.id ?? found }),
-    async isDone({ id }) {
-      if (id) return false
-      // Nobody has two that wait to be submitted.
-      const last = await checkCoachIsSettled()
-      if (last?.data === REVIEW.saved) found = last.coachId
-      return last && found !== undefined
+    async send(coach: CoachForm) {
+      const stored = await waiting(coach)
+      return stored && saveCoachInfoApi({ ...coach, id: stored[0] })
     },
+    traces: waiting,
   })
-  const submit = useChange({ send: savePersonalInfoApi })
-  const edit = useChange({ send: updateCoachInfoApi, title: '保存中...' })
+  const submit = useChange({ send: withParts(savePersonalInfoApi) })
+  const edit = useChange({ send: withParts(updateCoachInfoApi), title: '保存中...' })
   const sendAgain = useChange({
-    send: modifyCoachInfoApi,
-    async isDone({ id }) {
+    send: withParts(modifyCoachInfoApi),
+    async isDone({ id }: CoachForm) {
       const last = await checkCoachIsSettled()
       return last && last.data === REVIEW.underReview && isSame(last.coachId, id)
     },
   })
   const add = useChange({
-    send: (coach: CoachForm, { kind }: NonNullable<Entry['employer']>) =>
-      found ? ROSTERS[kind].updateCoach({ ...coach, id: found }) : ROSTERS[kind].addCoach(coach),
-    async isDone(coach, { kind, listing }) {
+    send: (coach: CoachForm, { kind }: NonNullable<Entry['employer']>) => ROSTERS[kind].addCoach(coach),
+    async traces(_, { kind, listing }) {
       const roster = await ROSTERS[kind].fetchCoaches({ institutionId: listing.id, ...currentPosition() })
-      found ??= roster ? listOf(roster).find(({ avatar }) => avatar === coach.avatar)?.id : undefined
-      return roster && found !== undefined
+      return roster && listOf(roster).map(({ id }) => id)
     },
   })
   const update = useChange({
     async send(coach: CoachForm, { kind, listing }: NonNullable<Entry['employer']>) {
       const given = (coach.addressList ?? []).filter((place) => place.id && !isOffered(listing, place))
       const replies = await Promise.all(given.map(({ id }) => deleteItem({ id: id!, type: COACH_PART.place })))
-      return replies.includes(null) ? null : ROSTERS[kind].updateCoach(coach)
+      return replies.includes(null) ? null : withParts(ROSTERS[kind].updateCoach)(coach)
     },
   })
 
@@ -60,7 +77,7 @@ export function useCoachSave() {
     async store(entry: Entry) {
       const reply = await store(toBody(entry))
       if (!reply) return false
-      entry.form.id ??= found ?? valueFrom(reply === true ? {} : reply)
+      entry.form.id ??= valueFrom(reply)
       return true
     },
 

@@ -21,18 +21,20 @@ type Listing = Partial<InstitutionDetail>
 export function useListingSave(owner: ListingOwner) {
   const { check } = APPLICATIONS[owner]
   const { save, submit } = OPERATIONS[owner]
-  /** What a new one turned out to have become whose reply got lost. */
-  let found: Id | undefined
+
+  /** The one that waits to be submitted. Nobody has two. */
+  async function waiting({ id }: Listing): Promise<Id[] | null> {
+    if (id) return [id]
+    const last = await check()
+    return last && (last.status === REVIEW.saved && last.id ? [last.id] : [])
+  }
 
   const saveFirst = useChange({
-    send: (listing: Listing) => save({ ...listing, id: listing.id ?? found }),
-    async isDone({ id }) {
-      if (id) return false
-      // Nobody has two that wait to be submitted.
-      const last = await check()
-      if (last?.status === REVIEW.saved) found = last.id
-      return last && found !== undefined
+    async send(listing: Listing) {
+      const stored = await waiting(listing)
+      return stored && save({ ...listing, id: stored[0] })
     },
+    traces: waiting,
   })
   const saveSecond = useChange({
     send: submit,
@@ -45,7 +47,7 @@ export function useListingSave(owner: ListingOwner) {
   return {
     async save(listing: Listing) {
       const reply = await saveFirst(listing)
-      return reply ? (listing.id ?? found ?? valueFrom(reply === true ? {} : reply)) : undefined
+      return reply ? (listing.id ?? valueFrom(reply)) : undefined
     },
     async submit(listing: Listing) {
       return (await saveSecond(listing)) ? listing.id : undefined

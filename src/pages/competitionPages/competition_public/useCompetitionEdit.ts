@@ -1,38 +1,29 @@
 import { type CompetitionForm, competitionEdit, getCompetitionInfo } from '@/api/competition'
-import type { Id } from '@/common/request'
-import { useAddedRows } from '@/components/activity/form/addedRows'
+import { type Id, isSame } from '@/common/request'
 import { useChange } from '@/libs/change'
+import { withStoredIds } from '@/libs/storedIds'
 
 type Projects = CompetitionForm['projectInfoList']
 
 /** Loads a published competition, and saves its form. */
 export function useCompetitionEdit(competitionId: Id) {
-  const projects = useAddedRows()
-  const groups = useAddedRows()
-  let before: Projects = []
+  let loaded: Projects = []
 
   async function load() {
     const stored = await getCompetitionInfo({ competitionId })
-    if (stored) before = stored.projectInfoList
+    if (stored) loaded = stored.projectInfoList
     return stored
   }
 
-  const withIds = (sent: Projects): Projects =>
-    sent.map((project) => ({
-      ...project,
-      id: projects.idOf(project),
-      groupInfoList: project.groupInfoList.map((group) => ({ ...group, id: groups.idOf(group) })),
-    }))
-
   const save = useChange({
-    send: ({ projectInfoList, ...form }: CompetitionForm & { sportId: Id }) =>
-      competitionEdit({ ...form, projectInfoList: withIds(projectInfoList), competitionId }),
-    async isDone({ projectInfoList: sent }) {
+    async send(form: CompetitionForm & { sportId: Id }) {
       const stored = (await getCompetitionInfo({ competitionId }))?.projectInfoList
       if (!stored) return null
-      projects.areAdded(sent, stored, before)
-      // A new project has a new group, too.
-      return groups.areAdded(groupsOf(sent), groupsOf(stored), groupsOf(before))
+      const projectInfoList = withStoredIds(form.projectInfoList, stored, loaded).map((project) => {
+        const { groupInfoList: groups = [] } = stored.find(({ id }) => isSame(id, project.id)) ?? {}
+        return { ...project, groupInfoList: withStoredIds(project.groupInfoList, groups, groupsOf(loaded)) }
+      })
+      return competitionEdit({ ...form, projectInfoList, competitionId })
     },
   })
 

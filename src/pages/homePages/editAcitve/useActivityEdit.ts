@@ -2,6 +2,7 @@ import type { Ref } from 'vue'
 import {
   type ActivityDetails,
   type ActivityEditForm,
+  type ActivityGroupForm,
   activity_details,
   changeActivityNotify,
   changeTrackAct,
@@ -15,12 +16,12 @@ import { listOf } from '@/common/request'
 import { currentPosition } from '@/common/searchScope'
 import { showToast } from '@/common/util'
 import { isAthletics } from '@/components/activity/activityKinds'
-import { useAddedRows } from '@/components/activity/form/addedRows'
 import { buyClubInsurance, crowdFor, seeClubPolicies } from '@/components/insurance/clubInsurance'
 import { useChange } from '@/libs/change'
 import { exclusive } from '@/libs/exclusive'
 import { usePage } from '@/libs/page'
 import { useRecord } from '@/libs/record'
+import { withStoredIds } from '@/libs/storedIds'
 import { findFault } from './editChecks'
 import { type EditForm, placesOf, toBody } from './editRecord'
 import { type InsuranceQuestion, insuranceQuestion, isOncePolicy, isPolicyConcerned } from './insuranceQuestion'
@@ -28,31 +29,25 @@ import { type InsuranceQuestion, insuranceQuestion, isOncePolicy, isPolicyConcer
 interface Editing {
   details: ActivityDetails
   form: EditForm
-  isPaused: Ref<number>
+  /** The groups when the form opened. */
+  groups: ActivityGroupForm[]
+  isPaused: Ref<number | undefined>
   upload: () => Promise<unknown>
+  /** Begins again with what is stored. */
+  restart: () => unknown
 }
 
 /** Checks the edited activity, asks what becomes of its insurance, and saves it. */
 export function useActivityEdit() {
   const page = usePage()
 
-  const { idOf, areAdded } = useAddedRows()
-
   const send = useChange({
-    send(body: ActivityEditForm, { activityId, ...details }: ActivityDetails) {
-      const activityGroupDoList = body.activityGroupDoList.map((group) => ({
-        ...group,
-        id: idOf(group),
-      }))
-      return (isAthletics(details) ? changeTrackAct : changeActivityNotify)({
-        ...body,
-        activityGroupDoList,
-        activityId,
-      })
-    },
-    async isDone({ activityGroupDoList }, { activityId }) {
+    async send(body: ActivityEditForm, { activityId, ...details }: ActivityDetails, loaded: ActivityGroupForm[]) {
       const stored = await getGroupInfo({ activityId })
-      return stored && areAdded(activityGroupDoList, listOf(stored))
+      if (!stored) return null
+      const activityGroupDoList = withStoredIds(body.activityGroupDoList, listOf(stored), loaded)
+      const change = isAthletics(details) ? changeTrackAct : changeActivityNotify
+      return change({ ...body, activityGroupDoList, activityId })
     },
   })
   const pause = useChange({
@@ -63,23 +58,21 @@ export function useActivityEdit() {
     },
   })
 
-  const save = exclusive(async ({ details, form, isPaused, upload }: Editing) => {
+  const save = exclusive(async ({ details, form, groups, isPaused, upload, restart }: Editing) => {
     if (!form.activityAvatar) return void showToast('请选择活动封面图')
     if (!(await settlePolicy(details, form))) return
     const fault = findFault(form, details)
     if (fault) return void showToast(fault)
     if (!(await upload())) return
-    const reply = await send(toBody(form, details), details)
+    const reply = await send(toBody(form, details), details, groups)
     if (!reply) return
     if (reply !== true && reply.tips) return void page.ask(reply.tips, { yes: '我知道了', no: '' })
     events.emit('group_manage-updateGroupList', details.activityId)
 
-    const isDone = await pause({ activityId: details.activityId, status: isPaused.value })
+    const isDone = await pause({ activityId: details.activityId, status: isPaused.value ? 1 : 0 })
     const wasPaused = details.activityStatus === ACTIVITY_STATUS.paused
     if (isDone || wasPaused === Boolean(isPaused.value)) return page.leave({ say: '修改成功' })
-    // The next save must not create the new groups again.
-    const groups = await page.wait(getGroupInfo({ activityId: details.activityId }))
-    if (groups) form.activityGroupDoList = listOf(groups)
+    void restart()
     void showToast('修改已保存，暂停报名未生效，请重试')
   })
 

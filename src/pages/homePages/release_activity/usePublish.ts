@@ -13,7 +13,7 @@ import { buyClubInsurance, crowdFor } from '@/components/insurance/clubInsurance
 import { useChange } from '@/libs/change'
 import { exclusive } from '@/libs/exclusive'
 import { usePage } from '@/libs/page'
-import { COVER, getSelectDateList, isAfterToday, isOnce } from './insuranceVerdict'
+import { COVER, isAfterToday, isOnce } from './insuranceVerdict'
 import { findFault, insuranceFault } from './publishChecks'
 import { canHaveFreePlay, placesOf, toBody } from './record'
 import type { Drafts } from './useDrafts'
@@ -38,12 +38,9 @@ export function usePublish({ form, drafts, upload, showInsurance }: Surroundings
   const { mode, info, sport, isTrack, currentClub, sportName, held, slots, verdict, hasClubInsurance } = form
   const page = usePage<'/pages/homePages/release_activity'>()
 
-  const send = usePublication({
-    async send(body: ActivityPublishInfo) {
-      if (mode.match) return publishMatch({ ...body, ...mode.match, sportId: sport.value })
-      return isTrack.value ? publishTrackActivity(body) : publishActivity(body)
-    },
-    startOf: (body) => getSelectDateList(body)[0]!.startDate.slice(0, 16),
+  const send = usePublication((body: ActivityPublishInfo) => {
+    if (mode.match) return publishMatch({ ...body, ...mode.match })
+    return isTrack.value ? publishTrackActivity(body) : publishActivity(body)
   })
   const saveTask = useChange({ send: updateWeekAct })
 
@@ -139,7 +136,8 @@ ${ADVICE}`
   /** Answers the id; null when the form has not gone out, and the user knows why. */
   async function sendForm(): Promise<Id | null> {
     if (!(await upload())) return null
-    const id = await send(toBody(info, mode))
+    const body = toBody(info, mode)
+    const id = await send(mode.match ? { ...body, sportId: sport.value } : body)
     if (id !== null && !mode.match) drafts.remove()
     return id
   }

@@ -3,6 +3,7 @@ import { type ActivityMember, type ActivityMemberGroup, changeMemberGroupBatch }
 import type { AnswerOf } from '@/common/pages'
 import { type Id, isSame } from '@/common/request'
 import { showToast } from '@/common/util'
+import { loadMembers } from '@/components/activity/activityMembers'
 import { useChange } from '@/libs/change'
 import { exclusive } from '@/libs/exclusive'
 import { usePage } from '@/libs/page'
@@ -15,12 +16,20 @@ interface Options {
   reload: () => Promise<unknown>
 }
 
-const keyOf = ({ memberType, targetId }: ActivityMember) => `${memberType}-${targetId}`
+const keyOf = ({ memberType, targetId }: Pick<ActivityMember, 'memberType' | 'targetId'>) => `${memberType}-${targetId}`
 
 /** Moves several members to another group at once. */
 export function useGroupMove({ activityId, groups, reload }: Options) {
   const page = usePage()
-  const moveMembers = useChange({ send: changeMemberGroupBatch })
+  const moveMembers = useChange({
+    send: changeMemberGroupBatch,
+    async isDone({ newGroupId, memberInfoList }) {
+      const members = await loadMembers(activityId)
+      const moved = new Set(members?.filter(({ groupId }) => isSame(groupId, newGroupId)).map(keyOf))
+      return members && memberInfoList.every((member) => moved.has(keyOf(member)))
+    },
+    onRefused: reload,
+  })
   const state = reactive({
     /** Once begun it lasts until the page closes. */
     isShowMoveBathGoup: false,

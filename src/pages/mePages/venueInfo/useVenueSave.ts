@@ -1,25 +1,25 @@
-import { findVenueById, saveVenueInfo, updateVenue, type VenueApplication } from '@/api/me'
+import { saveVenueInfo, updateVenue, type VenueApplication } from '@/api/me'
 import { venueSaveRecord } from '@/api/tickets'
 import { REVIEW } from '@/common/enums'
 import type { Id } from '@/common/request'
 import { useChange } from '@/libs/change'
 import { toBody, type VenueForm } from './venueForm'
 
+/** The application that waits to be submitted. Nobody has two. */
+async function waiting({ id }: VenueApplication): Promise<Id[] | null> {
+  if (id) return [id]
+  const last = await venueSaveRecord()
+  return last && (last.venueStatus === REVIEW.saved && last.placeId ? [last.placeId] : [])
+}
+
 /** Saves an application, and never makes two of one. */
 export function useVenueSave() {
-  /** What a new one turned out to have become whose reply got lost. */
-  let found: Id | undefined
-
   const save = useChange({
-    send: (body: VenueApplication) => saveVenueInfo({ ...body, id: body.id ?? found }),
-    async isDone({ id, placeName, address }) {
-      if (id) return false
-      const last = await venueSaveRecord()
-      const saved = last?.placeId ? await findVenueById({ id: last.placeId }) : undefined
-      if (!last || saved === null) return null
-      if (saved?.address === address && saved.placeName === placeName) found = last.placeId
-      return found !== undefined
+    async send(body: VenueApplication) {
+      const stored = await waiting(body)
+      return stored && saveVenueInfo({ ...body, id: stored[0] })
     },
+    traces: waiting,
   })
   const update = useChange({ send: updateVenue })
 
@@ -28,7 +28,7 @@ export function useVenueSave() {
     async stage(form: VenueForm) {
       const reply = await save(toBody(form))
       if (!reply) return false
-      form.id = reply === true ? found : reply.auditId
+      form.id = typeof reply === 'object' ? reply.auditId : reply
       return true
     },
 

@@ -18,8 +18,6 @@ export function useWithdrawal() {
   const amount = ref<number | ''>('')
   /** Where it goes: the server's default card, unless the user chose otherwise. */
   const chosen = ref<BankCardInfo | 'weChat'>()
-  /** The withdrawal that was under way before this one. */
-  let earlierOrder: string | undefined
   let isPreset = false
 
   const account = useRecord(async () => {
@@ -27,7 +25,6 @@ export function useWithdrawal() {
     if (!card || !wallet || !config) return null
     if (!isPreset) {
       amount.value = wallet.availableAmount
-      earlierOrder = wallet.orderNo
       isPreset = true
     }
     return { bankInfo: card.bankInfo ?? undefined, wallet, config }
@@ -43,17 +40,20 @@ export function useWithdrawal() {
       account.record.value!.config,
     )
 
-  const apply = useChange({
-    send() {
-      const type = withdrawType.value
-      const bankId = type === TO.bankCard ? bankInfo.value!.id : undefined
-      return withdraw_apply({ amount: amount.value, type, bankId })
-    },
-    async isDone() {
+  const send = useChange({
+    send: withdraw_apply,
+    async traces() {
       const wallet = await userWallet()
-      return wallet && Boolean(wallet.isWithdrawOrder) && wallet.orderNo !== earlierOrder
+      return wallet && (wallet.isWithdrawOrder && wallet.orderNo ? [wallet.orderNo] : [])
     },
+    onRefused: account.reload,
   })
+
+  function apply() {
+    const type = withdrawType.value
+    const bankId = type === TO.bankCard ? bankInfo.value!.id : undefined
+    return send({ amount: amount.value, type, bankId })
+  }
 
   const unbind = useChange({
     send: (bankId: Id) => deleteUserBankCard({ bankId }),

@@ -17,6 +17,7 @@ import {
   WHOLE,
   type YesNo,
 } from '../service'
+import { isViewer } from '../service/viewer'
 
 /** Each step with one referee, and the state that it leaves him in; none when he is taken off the list. */
 const STEPS = {
@@ -33,7 +34,20 @@ export const nameOf = ({ realName, userName }: RefereeRecord) => realName || use
 export function useReferees(matchEventId: Id, { onDone, onFlag }: { onDone: () => unknown; onFlag: () => unknown }) {
   const page = usePage()
 
-  const sendApplication = useChange({ title: '申请中...', send: () => applyReferee({ matchEventId }) })
+  async function loadReferees() {
+    const reply = await fetchRefereeList({ matchEventId, ...WHOLE })
+    return reply && (reply.records ?? [])
+  }
+
+  const sendApplication = useChange({
+    title: '申请中...',
+    send: () => applyReferee({ matchEventId }),
+    async isDone() {
+      const now = await loadReferees()
+      return now && now.some(({ frontUserId }) => isViewer(frontUserId))
+    },
+    onRefused: onDone,
+  })
   const sendFlag = useChange({
     title: '更新中...',
     send: (allowSelfRefereeFlag: YesNo) => updateAllowSelfReferee({ matchEventId, allowSelfRefereeFlag }),
@@ -50,10 +64,11 @@ export function useReferees(matchEventId: Id, { onDone, onFlag }: { onDone: () =
     title: '处理中...',
     send: (step: Step, matchRefereeId: Id) => STEPS[step].send({ matchRefereeId }),
     async isDone(step, id) {
-      const now = await fetchRefereeList({ matchEventId, ...WHOLE })
-      const referee = now?.records?.find(({ matchRefereeId }) => isSame(matchRefereeId, id))
+      const now = await loadReferees()
+      const referee = now?.find(({ matchRefereeId }) => isSame(matchRefereeId, id))
       return now && referee?.refereeStatusCode === STEPS[step].leaves
     },
+    onRefused: onDone,
   })
 
   function finish(text: string) {
