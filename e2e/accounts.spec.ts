@@ -200,24 +200,17 @@ test.describe('accounts', () => {
     },
   }
   for (const [way, signIn] of Object.entries(WAYS)) {
-    test(`who must sign in again, ${way}, goes on where he was with what he had typed`, async ({ app }) => {
-      await app.signInAs(SUNNY.userId)
+    test(`who signs in on the way, ${way}, goes on where he was with what he had typed`, async ({ app }) => {
       await app.open('/pages/systemSetting/changePassword')
       await fill(app, '原密码', 'wrong')
       await fill(app, /^新密码/, PASSWORD)
       await fill(app, '再次确认密码', PASSWORD)
-      const headers = { 'X-Access-Token': `user-${SUNNY.userId}` }
-      await app.server.request('/vorti/user/logout', { method: 'POST', headers })
-      await app.button('提交').click()
-      await app.says('登录已失效，请重新登录')
-
       await app.button('提交').click()
       await isAt(app, 'loginPages/login')
       await signIn(app)
       await app.says('原密码错误')
       await isAt(app, 'systemSetting/changePassword')
       await expect(app.top.getByPlaceholder('原密码')).toHaveValue('wrong')
-      expect(await signedInUser(app)).not.toBe(SUNNY.phone)
     })
   }
 

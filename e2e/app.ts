@@ -74,6 +74,11 @@ export class App {
     await this.button('登录/注册').click()
   }
 
+  /** From now on the platform refuses the token that he began with. */
+  async endSession(userId: number) {
+    await this.server.request('/vorti/user/logout', { method: 'POST', headers: { 'X-Access-Token': `user-${userId}` } })
+  }
+
   /** Starts the app at an address. */
   async open(address = '') {
     // Coming from another page of the app only the part behind "#" would change, and the browser load nothing.

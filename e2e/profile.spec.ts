@@ -112,24 +112,6 @@ test('the profile keeps what was typed while nothing can be saved, and a picture
   expect(user).toMatchObject({ avatar: expect.stringContaining('upload'), weight: 55.5, height: 166 })
 })
 
-test('who signs in again as somebody else does not overwrite his profile', async ({ app }) => {
-  await app.signInAs(SUNNY)
-  await app.open('/pages/mePages/my_info')
-  await app.button('保存').waitFor()
-  await app.server.request('/vorti/user/logout', { method: 'POST', headers: { 'X-Access-Token': `user-${SUNNY}` } })
-  await app.button('保存').tap()
-  await app.says('登录已失效，请重新登录')
-  await app.button('保存').tap()
-  await app.top.getByPlaceholder(/^手机号/).fill('13800000002')
-  await app.button('获取验证码').tap()
-  await app.top.getByPlaceholder('验证码').fill('123456')
-  await app.top.getByRole('checkbox').tap()
-  await app.button('登录/注册').tap()
-  await app.says('账号已切换，请核对后再保存')
-  await expect(app.top.getByPlaceholder('请填写您的名字')).toHaveValue('小鹿')
-  expect(app.userOf(2).nickName).toBe('小鹿')
-})
-
 test('the levels of frisbee are explained by pictures, those of hiking by four names', async ({ app }) => {
   await app.signInAs(SUNNY)
   await app.open('/pages/homePages/description?sportId=3')

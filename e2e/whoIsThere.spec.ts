@@ -1,7 +1,67 @@
-import { expect, test } from './app'
+import { type App, expect, test } from './app'
 
 /** 晴天, whose profile is complete. */
 const SUNNY = 7
+const DEER = 2
+
+const typed = (app: App) => app.top.getByPlaceholder('请输入金额')
+
+/** Fills in a form, and sends it too late. */
+async function loseSession(app: App) {
+  await app.signInAs(SUNNY)
+  await app.open('/pages/mePages/wallet')
+  await app.button('提现').click()
+  await typed(app).fill('100')
+  await app.endSession(SUNNY)
+  await app.button('确认提现').click()
+  await app.says('登录已失效，请重新登录')
+  await expect(app.button('去登录')).toBeVisible()
+}
+
+const cases = [
+  { who: 'the same user finds his form as he left it', userId: SUNNY, isSame: true },
+  { who: 'somebody else finds the home page, and nothing of the first one', userId: DEER, isSame: false },
+]
+for (const { who, userId, isSame } of cases) {
+  test(`after a session has ended ${who}`, async ({ app, page }) => {
+    await loseSession(app)
+    const sent: string[] = []
+    page.on('request', (request) => request.url().includes('/withdraw/apply') && sent.push(request.url()))
+    // Neither here nor further down.
+    await expect(typed(app)).toBeHidden()
+    await expect(page.locator('body')).not.toContainText(/余额|¥/, { useInnerText: true })
+    await app.button('去登录').click()
+    await app.signInHere(userId)
+    if (isSame) {
+      await expect(typed(app)).toHaveValue('100')
+      await expect(typed(app)).toBeVisible()
+    } else {
+      await expect(page).toHaveURL(/home\/home$/)
+      await expect(page.locator('.page-frame')).toHaveCount(1)
+    }
+    expect(sent).toEqual([])
+  })
+}
+
+test("a start waits for a slow user record as long as a user does, and a tapped message opens above the club's page", async ({
+  app,
+  page,
+}) => {
+  await app.signInAs(SUNNY)
+  await app.holdReplies(/getUserInfo/)
+  const clubs = await app.holdReplies(/userCreateClubList/)
+  await app.open()
+  await expect.poll(() => clubs.length).toBe(1)
+  await page.evaluate(() => {
+    const detail = { type: 'click', payload: { activityId: 3 } }
+    dispatchEvent(new CustomEvent('pushmessage', { detail }))
+  })
+  clubs[0]!()
+  await expect(page).toHaveURL(/activity_details$/)
+  await app.goBack()
+  await expect(page).toHaveURL(/club_details$/)
+  await expect(app.top.getByRole('heading', { level: 1 })).toBeVisible()
+})
 
 test('a profile that has not come yet is asked for, not asked of the user', async ({ app, page }) => {
   await app.signInAs(SUNNY)

@@ -3,14 +3,14 @@ import { beforeEach, expect, it, vi } from 'vitest'
 import { launch } from './launch'
 import { getUserCreateClubList } from '@/api/ownClubs'
 import { getUserInfo } from '@/api/user'
-import { isResolve } from '@/common/launch'
+import { isResolve } from '@/common/launched'
 import { navigateTo, reLaunch } from '@/common/util'
 import { getStorage, setStorage } from '@/platform/storage'
 import { useClubStore } from '@/store/modules/club'
 
 vi.mock('@/api/ownClubs')
 vi.mock('@/api/user')
-vi.mock('@/common/launch')
+vi.mock('@/common/launched')
 vi.mock('@/common/util')
 
 const soon = () => new Promise((resolve) => setTimeout(resolve))
@@ -53,6 +53,7 @@ it('keeps a new push id, and opens the activity of a tapped message', async () =
   receive({ type: 'receive', payload: { activityId: 9 } })
   receive({ type: 'click', payload: {} })
   receive({ type: 'click', payload: { activityId: 7 } })
+  await soon()
   // The launches of the other tests listen as well.
   const opened = new Set(vi.mocked(navigateTo).mock.calls.map((call) => JSON.stringify(call)))
   expect([...opened]).toEqual(['["/pages/homePages/activity_details",{"id":7}]'])

@@ -1,7 +1,7 @@
 import { getToken } from '@/common/auth'
 import { events } from '@/common/events'
 import { globalData, SINGLE_PAGE_SCENE } from '@/common/globalData'
-import { isResolve } from '@/common/launch'
+import { isResolve } from '@/common/launched'
 import { log } from '@/common/log'
 import { login } from '@/common/request'
 import { navigateTo, showToast } from '@/common/util'
@@ -17,28 +17,34 @@ export async function launch(scene: number | string) {
   const club = useClubStore()
   globalData.scene = Number(scene)
   events.on('sessionEnded', () => {
-    useUserStore().forgetUser()
+    useUserStore().endSession()
     void showToast('登录已失效，请重新登录')
   })
   const isRedirecting = globalData.scene === MAIN_SCENE && !buildEnvironment() && getToken() !== ''
   // Everybody else sees the page at once, however long the server takes.
   const redirecting = isRedirecting ? club.redirectClubPage() : club.setRedirectClubPageState()
+  openMessages(redirecting)
   if (globalData.scene !== SINGLE_PAGE_SCENE) {
     await login()
-    await useUserStore()._getuserinfo()
+    await useUserStore().loadInTime()
   }
   isResolve()
   await redirecting
   setUpPush()
 }
 
-function setUpPush() {
-  void keepPushClientId()
-  onPushMessage(({ type, payload }) => {
+/** The activity of a tapped message opens; one that started the app waits until the first page stands. */
+function openMessages(isReady: Promise<void>) {
+  onPushMessage(async ({ type, payload }) => {
     if (type === 'receive') return log.info('push message received', payload)
     if (!payload?.activityId) return log.warn('push message without an activity', payload)
+    await isReady
     void navigateTo('/pages/homePages/activity_details', { id: payload.activityId })
   })
+}
+
+function setUpPush() {
+  void keepPushClientId()
   void createPushChannel({
     id: '10001',
     description: '本地浮动通知',

@@ -3,6 +3,7 @@ export { takeFocus } from './focus'
 export { whenIdle } from './idle'
 export { openView, raiseLoading, toast } from './layers'
 export { rpx, statusBarHeight } from './lengths'
+export { isLocked, lockPages, pageCoverKey, unlockPages } from './lock'
 export { useLoad } from './loads'
 export type { Failure, Load } from './loads'
 export {

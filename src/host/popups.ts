@@ -1,4 +1,5 @@
 import { type Ref, inject, onScopeDispose, watch } from 'vue'
+import { isLocked } from './lock'
 import { type PageEntry, pageEntryKey } from './pageEntry'
 import { topEntry } from './pages'
 import { shieldTap } from './shield'
@@ -26,9 +27,9 @@ export function usePopup(isOpen: Ref<boolean>, isBinding: () => boolean): HTMLEl
   return owner.popups
 }
 
-/** Closes the popup on top of the page on top. Whether there is one. */
+/** Closes the popup on top of the page on top. Whether there is one to be seen. */
 export function closePopup() {
-  const popup = [...popups].findLast(({ owner }) => owner === topEntry())
+  const popup = [...popups].findLast(({ owner }) => owner === topEntry() && !isLocked(owner))
   if (popup && !popup.isBinding()) popup.close()
   return popup !== undefined
 }

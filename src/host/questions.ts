@@ -1,4 +1,5 @@
 import { type ShallowRef, shallowReactive, shallowRef } from 'vue'
+import { isLocked } from './lock'
 import { type Layer, openLayer } from './openLayer'
 import type { PageEntry } from './pageEntry'
 import { stack, topEntry } from './pages'
@@ -63,7 +64,7 @@ export async function showActionSheet(items: string[], { owner = topEntry() }: O
 
 const hasGone = (owner?: PageEntry) => owner !== undefined && !stack.includes(owner)
 
-export const isShown = ({ owner }: Owned) => owner === undefined || owner.isTop
+export const isShown = ({ owner }: Owned) => owner === undefined || (owner.isTop && !isLocked(owner))
 
 export async function agree(question: Question) {
   question.isBusy.value = question.isHolding = true

@@ -16,6 +16,7 @@ import {
   backFrom,
   endWithReload,
   getCurrentPages,
+  isLocked,
   openFrom,
   raiseLoading,
   replaceFrom,
@@ -63,6 +64,11 @@ export function usePage<Of extends Route = never>({ scene }: Settings<Of> = {}) 
 
     get isTop() {
       return entry.isTop
+    },
+
+    /** It waits behind a cover for a user whose session has ended. */
+    get isLocked() {
+      return isLocked(entry)
     },
 
     /** Resolves when the user is back, with the answer of the page. */

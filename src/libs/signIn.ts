@@ -1,6 +1,7 @@
 import type { UserInfo } from '@/api/user'
 import { getToken } from '@/common/auth'
-import { reLaunch, showToast } from '@/common/util'
+import { showToast } from '@/common/util'
+import { getCurrentPages, isLocked } from '@/host'
 import { setStorage } from '@/platform/storage'
 import { useUserStore } from '@/store/modules/user'
 import { type PageHandle, usePage } from './page'
@@ -14,21 +15,30 @@ export function checkPhone(phone: string, hint = '手机号输入错误') {
   return isPhone
 }
 
-/** Keeps the token of a new sign-in; the user's record follows by itself. Without one nobody is signed in: the user is told. */
-export function acceptToken(token: unknown) {
+/**
+ * Keeps the token of a new sign-in, and learns whose it is: only the same user finds again what lay open before. Without
+ * a token nobody is signed in: the user is told.
+ */
+export async function acceptToken(token: unknown) {
   if (typeof token !== 'string' || !token) {
     void showToast('登录失败，请稍后重试')
     return false
   }
+  const user = useUserStore()
+  if (getToken()) user.endSession()
   setStorage('TOKEN', token)
-  void useUserStore()._getuserinfo()
+  await user.loadInTime()
   return true
 }
 
 /** Sign in, then go on here: true once the user is signed in, for every tap whose request needs that. */
 export function useSignedIn() {
   const page = usePage()
-  return async () => getToken() !== '' || (await page.open('/pages/loginPages/login', { goOn: 1 })) === true
+  return async () => {
+    const isSignedIn = getToken() !== '' || (await page.open('/pages/loginPages/login', { goOn: 1 })) === true
+    // What somebody else had begun does not go on.
+    return isSignedIn && !page.isLocked
+  }
 }
 
 /**
@@ -56,9 +66,15 @@ export const completeProfile = (page: PageHandle) => page.open('/pages/mePages/r
 interface SignInPage {
   query: { goOn?: '1' }
   leave: (how: { answer: true }) => unknown
+  replaceSeveral: (count: number, route: '/pages/home/home') => unknown
 }
 
-/** Where every way to sign in ends: at the page that asked for it, else on the home page. */
-export async function endSignIn(page: SignInPage) {
-  await (page.query.goOn ? page.leave({ answer: true }) : reLaunch('/pages/home/home'))
+/**
+ * Where every way to sign in ends: back where the user was asked to, else on the home page; there, too, when the page
+ * below is somebody else's. Moves him only while he is on this page.
+ */
+export async function endSignIn(page: SignInPage, isBack = Boolean(page.query.goOn)) {
+  const below = getCurrentPages().at(-2)
+  const isForeign = below && isLocked(below) && useUserStore().userinfo.userId
+  await (isBack && !isForeign ? page.leave({ answer: true }) : page.replaceSeveral(Infinity, '/pages/home/home'))
 }

@@ -30,13 +30,12 @@ export interface Stored {
   versionLogId: number | string
 }
 
-/** What belongs to the phone, and the orders that may still be paid. Everything else is the user's: it ends with a sign-out. */
+/** What belongs to the phone or ends with the session, and the orders that may still be paid. All else is the user's. */
 const LASTING: readonly (keyof Stored)[] = [
+  'TOKEN',
+  'userInfo',
+  'session_key',
   'userDeviceId',
-  'userLocationInfo',
-  'city',
-  'latitude',
-  'longitude',
   'sportId',
   'switch_key',
   'clubActListViewType',

@@ -6,14 +6,16 @@ import { updateUserBgImg } from '@/api/me'
 import { type UserInfo, getUserInfo, updateSportLevel, updateUserLocationApi, updateUserPushClientId } from '@/api/user'
 import { getToken } from '@/common/auth'
 import type { Sex } from '@/common/enums'
+import { isLaunched, onLaunched } from '@/common/launched'
 import { log } from '@/common/log'
-import { login, RefusedError } from '@/common/request'
+import { type Id, isSame, RefusedError } from '@/common/request'
 import { DEFAULT_PLACE, type LocationInfo, setCurrentPlace } from '@/common/searchScope'
 import { mapApi } from '@/common/services'
 import { showToast } from '@/common/util'
+import { lockPages, type PageEntry, unlockPages } from '@/host'
 import { checkPermission, GRANTED } from '@/platform/permission'
 import { getPosition } from '@/platform/position'
-import { getStorage, removePersonalStorage, removeStorage, setStorage, type Stored } from '@/platform/storage'
+import { getStorage, removePersonalStorage, setStorage, type Stored } from '@/platform/storage'
 import { useCmbStore } from './cmb'
 
 declare module '@/platform/storage' {
@@ -21,6 +23,8 @@ declare module '@/platform/storage' {
     /** "" after a sign-out. */
     userInfo: UserInfo | ''
     userLocationInfo: LocationInfo
+    /** Whose drafts and choices the phone keeps, also when his session has ended. */
+    ownerId: Id
   }
 }
 
@@ -32,6 +36,9 @@ interface SportLevel {
 
 /** The name of an account that came from WeChat. */
 const PLACEHOLDER_NAME = '微信用户'
+
+/** How long a start and a sign-in wait for the record, in milliseconds. */
+const PATIENCE = 2500
 
 interface FoundPlace {
   place: LocationInfo
@@ -65,6 +72,7 @@ export const useUserStore = defineStore('user', {
       const reply = await getUserInfo().catch(() => null)
       // An answer for somebody who has signed out or changed accounts meanwhile.
       if (!reply || token !== getToken()) return null
+      this.setOwner(reply.userId)
       this.userinfo = reply
       const userDeviceId = getStorage('userDeviceId') ?? ''
       if (userDeviceId !== '' && userDeviceId != reply.pushClientId) {
@@ -75,6 +83,30 @@ export const useUserStore = defineStore('user', {
       }
       storeUser(reply)
       return reply
+    },
+
+    /** The same, but nobody waits for a slow answer: it follows. */
+    async loadInTime() {
+      await Promise.race([this._getuserinfo(), new Promise((resolve) => setTimeout(resolve, PATIENCE))])
+    },
+
+    /**
+     * For a page that reads the user only once, in the load of its record: an empty one for a visitor. Rejects while
+     * nobody knows who he is.
+     */
+    async readUser(): Promise<Partial<UserInfo>> {
+      await onLaunched
+      if (!this.userinfo.userId && getToken()) await this._getuserinfo()
+      if (!this.userinfo.userId && getToken()) throw new Error('the user is not known')
+      return this.userinfo
+    },
+
+    /** He finds again what he had left here; what another one left is forgotten. */
+    setOwner(userId: Id) {
+      const ownerId = getStorage('ownerId')
+      if (ownerId !== undefined && !isSame(ownerId, userId)) this.forgetKept()
+      setStorage('ownerId', userId)
+      unlockPages(String(userId))
     },
 
     async getUserLastClubId(): Promise<number | string | null> {
@@ -88,7 +120,8 @@ export const useUserStore = defineStore('user', {
     async updateUserInfo(form: ProfileForm) {
       const reply = await saveFrontUser(form)
       if (!reply) throw new RefusedError('profile not saved')
-      if (reply.isMerge === 1) void this.reloadAfterMerge()
+      // The server merged the account into another one: this token is no longer good.
+      if (reply.isMerge === 1) this.endSession()
       else {
         this.keepSaved(form)
         void this._getuserinfo()
@@ -100,14 +133,6 @@ export const useUserStore = defineStore('user', {
     keepSaved({ isNotSavaPhone: _, ...saved }: ProfileForm) {
       this.userinfo = Object.assign({}, this.userinfo, saved)
       storeUser(this.userinfo as UserInfo)
-    },
-
-    /** The server merged the account into another one: the old token is no longer good. */
-    async reloadAfterMerge() {
-      removeStorage('TOKEN')
-      await login()
-      const user = await this._getuserinfo()
-      if (!user && !getToken()) this.forgetUser()
     },
 
     async updateUserSportLevel({ sportId, level, sex }: SportLevel) {
@@ -158,14 +183,29 @@ export const useUserStore = defineStore('user', {
       useCmbStore().$reset()
     },
 
-    /** Empties everything that belongs to the signed-in user, as a sign-out does. */
-    forgetUser() {
-      removePersonalStorage()
+    /** His token is no longer good. What he had opened and typed waits for him, out of sight. */
+    endSession() {
+      if (isLaunched()) lockPages(String(getStorage('ownerId')), isWayIn)
       for (const key of ['TOKEN', 'userInfo', 'session_key'] as const) setStorage(key, '')
       this.CLEAR_USERINFO()
     },
+
+    /** For a sign-out: nothing of him stays. The caller closes his pages. */
+    forgetUser() {
+      this.endSession()
+      this.forgetKept()
+    },
+
+    /** The next user of the phone finds neither what the last one typed, nor the place that he chose. */
+    forgetKept() {
+      removePersonalStorage()
+      this.userChooseLoactionInfo = {}
+      this.userLocationInfo = {}
+    },
   },
 })
+
+const isWayIn = ({ route }: PageEntry) => route.startsWith('pages/loginPages/')
 
 /** Without what proves who somebody is: that comes afresh with each start. */
 const storeUser = (user: UserInfo) => setStorage('userInfo', { ...user, realName: undefined, idNumber: undefined })

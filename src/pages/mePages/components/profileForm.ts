@@ -3,7 +3,6 @@ import { storeFile } from '@/api/upload'
 import { type UserInfo, getUserInfo } from '@/api/user'
 import { getToken } from '@/common/auth'
 import { FILE_KIND } from '@/common/enums'
-import { isSame } from '@/common/request'
 import { showToast } from '@/common/util'
 import { onLoad } from '@/host'
 import { useChange } from '@/libs/change'
@@ -29,15 +28,10 @@ export function useProfileForm(ratio?: number) {
   const page = usePage()
   const user = useUserStore()
   const askPhoneNumber = usePhoneNumber()
-  /** Whose profile stands in the form. */
-  let owner: { token: string; userId: UserInfo['userId'] } | undefined
 
   const profile = useRecord(async () => {
-    const token = getToken()
-    const reply = token ? await getUserInfo() : null
-    if (!reply) return null
-    owner = { token, userId: reply.userId }
-    return formOf(reply)
+    const reply = getToken() ? await getUserInfo() : null
+    return reply && formOf(reply)
   })
   const { record: form } = profile
 
@@ -63,24 +57,7 @@ export function useProfileForm(ratio?: number) {
     return !fault
   }
 
-  /** Who had to sign in again may have done so as somebody else: his profile is not overwritten with this one. */
-  async function isOwn() {
-    const token = getToken()
-    if (token === owner!.token) return true
-    const reply = await getUserInfo()
-    if (!reply) return false
-    const isHis = isSame(reply.userId, owner!.userId)
-    if (!isHis) {
-      form.value = formOf(reply)
-      void showToast('账号已切换，请核对后再保存')
-    }
-    owner = { token, userId: reply.userId }
-    return isHis
-  }
-
-  const send = useChange({
-    send: async (body: ProfileForm) => ((await isOwn()) ? user.updateUserInfo(body) : null),
-  })
+  const send = useChange({ send: user.updateUserInfo })
 
   /** Answers whether it is saved; the user has been told. */
   async function save(body: ProfileForm) {

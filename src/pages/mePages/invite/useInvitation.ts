@@ -8,6 +8,7 @@ import { exclusive } from '@/libs/exclusive'
 import { usePage } from '@/libs/page'
 import { usePainter } from '@/libs/poster'
 import { replyOf } from '@/libs/request'
+import { useKnownUser } from '@/libs/signIn'
 import { useUserStore } from '@/store/modules/user'
 
 type Kind = Code<typeof INVITATION>
@@ -16,6 +17,7 @@ type Kind = Code<typeof INVITATION>
 export function useInvitation(first: Kind = INVITATION.club) {
   const page = usePage()
   const user = useUserStore()
+  const knownUser = useKnownUser()
   const paint = usePainter()
   let inviteType = first
   let imageUrl: string | undefined
@@ -27,7 +29,10 @@ export function useInvitation(first: Kind = INVITATION.club) {
   }))
 
   return exclusive(async (kind: Kind) => {
-    const { avatar = '', nickName = '' } = user.userinfo
+    // The card names who invites.
+    const me = await knownUser()
+    if (!me) return
+    const { avatar = '', nickName = '' } = me
     const aim = kind === INVITATION.club ? '创建俱乐部' : '入驻门店'
     const board = inviteImageData({ static_url: config.staticUrl, avatar, nickName, aim })
     inviteType = kind
