@@ -159,3 +159,30 @@ test('nor does it free a page that saves: the mask stays there', async ({ app, p
   await expect(page.locator('.layer.mask')).toBeVisible()
   await expect(page).toHaveURL(/my_info/)
 })
+
+test.describe('who comes back finds what has happened meanwhile', () => {
+  test('in another app: the sign-up has opened', async ({ app, page }) => {
+    await app.signInAs(2)
+    await app.open('/pages/homePages/activity_details?id=17')
+    await expect(app.button(/开启报名$/)).toBeVisible()
+    const switchApps = (isAway: boolean) =>
+      page.evaluate((hidden) => {
+        Object.defineProperty(document, 'hidden', { configurable: true, value: hidden })
+        document.dispatchEvent(new Event('visibilitychange'))
+      }, isAway)
+    await switchApps(true)
+    app.activityOf(17).settings.openAdvanceDay = 30
+    await switchApps(false)
+    await expect(app.button('活动报名')).toBeVisible()
+  })
+
+  test("in a partner's program: the organiser has bought an insurance", async ({ app, page }) => {
+    await app.signInAs(7)
+    await app.open('/pages/homePages/activity_details?id=23')
+    await app.button('运动保险').click()
+    await app.button('投保主理人险').click()
+    await page.getByText('投保成功').click()
+    await app.button('运动保险').click()
+    await expect(page).toHaveURL(/manager_insurance_info/)
+  })
+})

@@ -70,7 +70,7 @@ export function activityDetails(activity: Activity, call: Call): ActivityDetails
     albumStatus: album.status,
     isOpenEvaluate: organizingClub(activity, call.data)?.isOpenEvaluate ?? 1,
     isRaffle: isDrawn(activity) ? 1 : 0,
-    clubInsureType: hasOwnPolicy(activity, call) ? 1 : undefined,
+    ...(hasOwnPolicy(activity, call) && { clubInsureType: 1, isOpenClubInsure: 1 }),
     ...viewerFields(activity, call),
   }
 }

@@ -33,6 +33,7 @@ export {
   leaveApp,
   openFrom,
   openPage,
+  preparePage,
   preparePages,
   relaunch,
   replaceFrom,

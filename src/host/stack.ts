@@ -57,11 +57,14 @@ async function fetchPage(path: string) {
   return page
 }
 
-/** Fetches the code of pages that the user will probably open next. */
+/** Fetches the code of a page. Answers whether it came. */
+export const preparePage = (path: string) => fetchPage(path).then(Boolean, () => false)
+
+/** The same for those that the user will probably open next, when there is time. */
 export async function preparePages(...paths: string[]) {
   for (const path of paths) {
     await whenIdle()
-    await fetchPage(path).catch(() => {})
+    await preparePage(path)
   }
 }
 

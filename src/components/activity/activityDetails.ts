@@ -38,11 +38,12 @@ export function activityDetails(id: Id, page: PageHandle) {
   const userRole = computed(() => currUserInfo.value.userRole ?? ACTIVITY_ROLE.none)
   const isCanManageAct = computed(() => Boolean(details.value.isPublisher) || MANAGING_ROLES.includes(userRole.value))
 
-  /** Loads both records. Without a reply the old ones stay. */
-  async function getactivity() {
+  /** Loads both records, under a mask unless it is `quiet`. Without a reply the old ones stay. */
+  async function getactivity(how?: 'quiet') {
     const load = ++lastLoad
+    const ask = how === 'quiet' && isLoaded.value ? replyOf : page.wait
     const [activity, viewer] = await Promise.all([
-      page.wait(activity_details({ activityId: id, ...position })),
+      ask(activity_details({ activityId: id, ...position })),
       replyOf(getDetailCurrUserData({ activityId: id })),
     ])
     // A later load brings what this one missed.
