@@ -46,6 +46,8 @@ export class PageEntry {
   readonly component = shallowRef<Component>()
   readonly members = shallowRef<PageMembers | null>(null)
   readonly scroller = shallowRef<HTMLElement | null>(null)
+  /** The right end of the host's bar, where the page has that one. */
+  readonly corner = shallowRef<HTMLElement | null>(null)
   /** Lies over the page in its frame, and holds what opens on it. */
   readonly popups = Object.assign(document.createElement('div'), { className: 'page-popups' })
   /** What the page and its parts load. */
