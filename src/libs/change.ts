@@ -130,12 +130,13 @@ interface Toggle<Subject extends unknown[]> {
   /** Turns it into the other state. */
   toggle: (...subject: Subject) => Promise<unknown>
   title?: string
+  onRefused?: () => unknown
 }
 
 /** Says what is wanted where the server only knows how to toggle: reads first, and sends only what differs. */
-export function useToggle<Subject extends unknown[] = []>({ read, toggle, title }: Toggle<Subject>) {
+export function useToggle<Subject extends unknown[] = []>({ read, toggle, ...rest }: Toggle<Subject>) {
   return useChange({
-    title,
+    ...rest,
     async send(wanted: boolean, ...subject: Subject) {
       const state = await read(...subject)
       if (state === null) return null

@@ -59,7 +59,8 @@ export function useRecord<Kind>(load: () => Promise<Kind | null>, { isUnseen }: 
 
     /** Shows what a change has set, and loads the rest: it is in force, whatever becomes of the load. */
     update(changed: Kind extends unknown[] ? Kind : Partial<Kind>) {
-      record.value = (Array.isArray(changed) ? changed : { ...record.value, ...changed }) as Kind
+      const isPart = typeof changed === 'object' && !Array.isArray(changed)
+      record.value = (isPart ? { ...record.value, ...changed } : changed) as Kind
       return reload()
     },
   }

@@ -9,7 +9,7 @@ import {
 } from '@/api/activity'
 import type { OrganizerInfo } from '@/api/common'
 import type { MatchDo } from '@/api/match'
-import { ACTIVITY_ROLE, type ALBUM, type Code, KIND, PAY_STATUS, PAYMENT, SPORT } from '@/common/enums'
+import { ACTIVITY_ROLE, KIND, PAY_STATUS, PAYMENT, SPORT } from '@/common/enums'
 import { type Id, isSame } from '@/common/request'
 import { currentPosition } from '@/common/searchScope'
 import type { PageHandle } from '@/libs/page'
@@ -98,8 +98,9 @@ export function activityDetails(id: Id, page: PageHandle) {
       return dayjs().isBefore(lastDay.hour(23).minute(40))
     },
 
-    setActivityAlbumStatus(albumStatus: Code<typeof ALBUM>) {
-      details.value = { ...details.value, albumStatus }
+    /** What a change has set: in force, whatever becomes of the next load. */
+    show(changed: Partial<ActivityDetails>) {
+      details.value = { ...details.value, ...changed }
     },
 
     /** The viewer's sign-up was not paid in the end, and the record does not know it yet. */

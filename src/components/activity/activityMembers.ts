@@ -1,4 +1,4 @@
-import { groupListWithInitMember } from '@/api/activity'
+import { type ActivityMember, type ActivityMemberGroup, groupListWithInitMember } from '@/api/activity'
 import { type Id, listOf } from '@/common/request'
 
 /**
@@ -14,3 +14,10 @@ export async function loadMembers(activityId: Id) {
     )
   )
 }
+
+/** What a change has made of a member; nothing when he is no longer there. */
+export type MemberEdit = (member: ActivityMember) => ActivityMember | undefined
+
+/** The groups as a change has left them: lists show it at once. */
+export const withEdit = <Group extends ActivityMemberGroup>(groups: Group[], edit: MemberEdit) =>
+  groups.map((group): Group => ({ ...group, memberList: group.memberList?.flatMap((member) => edit(member) ?? []) }))

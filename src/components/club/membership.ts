@@ -7,12 +7,13 @@ import { useToggle } from '@/libs/change'
 export const managesClub = ({ isClubOwner, isClubAdmin }: ClubDetails) => Boolean(isClubOwner || isClubAdmin)
 
 /** `setMembership(true, clubId)` joins, false leaves. The server only turns it over: who asked twice would be out again. */
-export function useMembership() {
+export function useMembership(onRefused?: () => unknown) {
   return useToggle({
     async read(clubId: Id) {
       const club = await club_detail({ clubId })
       return club && Boolean(club.isJionClub)
     },
     toggle: (clubId) => join_club({ clubId }),
+    onRefused,
   })
 }

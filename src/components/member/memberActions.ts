@@ -8,7 +8,7 @@ import { ask, showToast } from '@/common/util'
 import { useChange } from '@/libs/change'
 import { exclusive } from '@/libs/exclusive'
 import type { Activity } from '@/components/activity/activityDetails'
-import { loadMembers } from '@/components/activity/activityMembers'
+import { loadMembers, type MemberEdit } from '@/components/activity/activityMembers'
 
 export const INSURANCE_WARNING = '当前活动保险已生效，若取消报名，保险费用无法退回，是否确认？'
 
@@ -20,8 +20,8 @@ interface Removal {
 }
 
 interface Options {
-  /** After each change, beside the reload of the activity. */
-  onDone?: () => unknown
+  /** The list shows what has become of its members. */
+  onDone: (edit: MemberEdit) => unknown
 }
 
 /** A friend whom a member signed up. Not every list sends both marks. */
@@ -40,7 +40,7 @@ export function shownName({ details }: Activity, { realname, nickname }: Activit
 }
 
 /** What a member does for his friends and for those who wait, and a manager for everybody. */
-export function memberActions(activity: Activity, { onDone }: Options = {}) {
+export function memberActions(activity: Activity, { onDone }: Options) {
   const state = reactive({
     /** The dialog that asks before a member is removed, and whom it is about. */
     kick: false,
@@ -50,9 +50,9 @@ export function memberActions(activity: Activity, { onDone }: Options = {}) {
     editUserInfo: undefined as ActivityMember | undefined,
   })
 
-  function reload() {
+  function reload(edit: MemberEdit = (member) => member) {
+    onDone(edit)
     void activity.getactivity()
-    onDone?.()
   }
 
   /** Those of the members now whom `isMeant` picks; null when that is not known. */
@@ -63,13 +63,15 @@ export function memberActions(activity: Activity, { onDone }: Options = {}) {
   const isSignUp = (one: ActivityMember) => (other: ActivityMember) =>
     isSame(other.targetId, one.targetId) && other.memberType === one.memberType
 
+  const isOwnSignUp = (userId: Id) => (other: ActivityMember) => !isFriend(other) && isSame(other.userId, userId)
+
   const removeFriend = useChange({
     send: ({ targetId }: ActivityMember) => api.cancelHang({ targetId }),
     async isDone(friend) {
       const found = await findNow(isSignUp(friend))
       return found && !found.length
     },
-    onRefused: reload,
+    onRefused: () => reload(),
   })
 
   /** The server swaps two places: sent again, it would swap them back. */
@@ -83,22 +85,22 @@ export function memberActions(activity: Activity, { onDone }: Options = {}) {
       const found = await findNow(isSignUp(member))
       return found && found.some(({ isSubstitute }) => !isSubstitute)
     },
-    onRefused: reload,
+    onRefused: () => reload(),
   })
 
   const removeMember = useChange({
     send: (userId: Id) => api.cancelApply({ activityId: activity.id, userId }),
     async isDone(userId) {
-      const found = await findNow((other) => !isFriend(other) && isSame(other.userId, userId))
+      const found = await findNow(isOwnSignUp(userId))
       return found && !found.length
     },
-    onRefused: reload,
+    onRefused: () => reload(),
   })
 
   const markAsPaid = useChange({
     send: ({ userId }: ActivityMember) =>
       api.setPayStatus({ userId, activityId: activity.id, payStatus: PAY_STATUS.paid }),
-    onRefused: reload,
+    onRefused: () => reload(),
   })
 
   const signUpFriends = useChange({
@@ -108,7 +110,7 @@ export function memberActions(activity: Activity, { onDone }: Options = {}) {
       const friends = await findNow((other) => isFriend(other) && isSame(other.userId, userId))
       return friends && friends.map(({ targetId }) => targetId)
     },
-    onRefused: reload,
+    onRefused: () => reload(),
   })
 
   /** The organiser signs up friends for the member whose sheet was open. Answers whether that is done. */
@@ -127,7 +129,7 @@ export function memberActions(activity: Activity, { onDone }: Options = {}) {
     const onYes = () => removeFriend(friend)
     if (!(await ask(content, { yes: '确认', onYes }))) return
     void showToast('取消成功')
-    reload()
+    reload((member) => (isSignUp(friend)(member) ? undefined : member))
     then?.()
   })
 
@@ -162,7 +164,7 @@ export function memberActions(activity: Activity, { onDone }: Options = {}) {
     if (!userId || !(await removeMember(userId))) return
     state.kick = false
     void showToast('取消成功')
-    reload()
+    reload((member) => (isOwnSignUp(userId)(member) ? undefined : member))
   })
 
   const setPayStaus = exclusive(async (member: ActivityMember) => {
@@ -171,7 +173,7 @@ export function memberActions(activity: Activity, { onDone }: Options = {}) {
     if (!(await ask(content, { yes: '确认', onYes }))) return
     void showToast('设置成功')
     state.MoveUserPop = false
-    reload()
+    reload((other) => (isSame(other.userId, member.userId) ? { ...other, payStatus: PAY_STATUS.paid } : other))
   })
 
   return reactive({

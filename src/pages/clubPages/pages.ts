@@ -36,14 +36,13 @@ declare module '@/common/pages' {
     /** Adds the level `discountLevel`, or edits the one with the `id`. Answers whether the levels have changed. */
     '/pages/clubPages/opration_grade': {
       keys: { clubId: Id; oprationType?: 'edit'; id?: Id; discountLevel?: number }
-      answer: true
     }
     '/pages/clubPages/send_coupons': { keys: { name: string; couponId: Id; clubId: Id } }
     /** `importType` 1: only to switch the evaluations. */
     '/pages/clubPages/set_club': { keys: { id: Id; importType?: 1 } }
     '/pages/clubPages/set_club_discount': { keys: { id: Id } }
     '/pages/clubPages/set_club_sms': { keys: { id: Id } }
-    '/pages/clubPages/set_discount_methods': { keys: { clubId: Id; discountWay: number }; answer: true }
+    '/pages/clubPages/set_discount_methods': { keys: { clubId: Id; discountWay: number } }
     '/pages/clubPages/set_pay_discount': { keys: { id: Id } }
     '/pages/clubPages/set_user_level': { keys: { memberId: Id; sportId?: Id; id: Id } }
     '/pages/clubPages/share_club_time': { keys: { id: Id } }

@@ -7,24 +7,25 @@ import { showActionSheet } from '@/host'
 import { useChange } from '@/libs/change'
 import { exclusive } from '@/libs/exclusive'
 import { usePage } from '@/libs/page'
+import type { RecordLoader } from '@/libs/record'
 import { replyOf } from '@/libs/request'
 
 interface Options {
-  reload: () => Promise<unknown>
+  club: Pick<RecordLoader<ClubDetails>, 'reload' | 'update'>
   askReason: (question: ReasonQuestion) => Promise<unknown>
 }
 
 /** The ways into a club and out of it. */
-export function useClubMembership({ reload, askReason }: Options) {
+export function useClubMembership({ club, askReason }: Options) {
   const page = usePage()
-  const setMembership = useMembership()
-  const apply = useChange({ send: applyClub })
+  const setMembership = useMembership(club.reload)
+  const apply = useChange({ send: applyClub, onRefused: club.reload })
 
   const join = exclusive(async ({ id, isAutoJoin }: ClubDetails) => {
     if (isAutoJoin === 0) return askToJoin(id)
     if (!(await setMembership(true, id))) return
     void showToast('加入成功')
-    await reload()
+    await club.update({ isJionClub: 1 })
   })
 
   const askToJoin = (clubId: ClubDetails['id']) =>
@@ -47,7 +48,7 @@ export function useClubMembership({ reload, askReason }: Options) {
     const text = amount > 0 ? '退出后，您的余额仍然会保留，后续再加入即可正常使用，是否确认退出？' : '是否确认退出？'
     if (!(await page.ask(text, { onYes: () => setMembership(false, id) }))) return
     void showToast('退出成功')
-    await reload()
+    await club.update({ isJionClub: 0 })
   })
 
   return { join, quit }

@@ -1,6 +1,6 @@
 import { computed, reactive } from 'vue'
 import { type HangRecord, deleteHangRecord, getHangRecord as loadHangRecord } from '@/api/activity'
-import { listOf } from '@/common/request'
+import { isSame, listOf } from '@/common/request'
 import { useChange } from '@/libs/change'
 import { useRecord } from '@/libs/record'
 
@@ -10,22 +10,31 @@ const ALL = 2
 
 /** The friends whom the user signed up before. */
 export function useHangRecords() {
-  const { record, failure, reload } = useRecord(async () => {
+  async function load() {
     const reply = await loadHangRecord()
     return reply && listOf(reply)
+  }
+
+  const { record, failure, reload, update } = useRecord(load)
+  const remove = useChange({
+    send: deleteHangRecord,
+    async isDone(deletion) {
+      const left = await load()
+      return left && !left.some(({ id }) => deletion.type === ALL || isSame(id, deletion.id))
+    },
+    onRefused: reload,
   })
-  const remove = useChange({ send: deleteHangRecord })
 
   /** Both tell whether it is done. */
   async function delItem({ id }: HangRecord) {
     const isDone = Boolean(await remove({ type: ONE, id }))
-    if (isDone) record.value = record.value?.filter((other) => other.id !== id)
+    if (isDone) void update((record.value ?? []).filter((other) => other.id !== id))
     return isDone
   }
 
   async function delAllUser() {
     const isDone = Boolean(await remove({ type: ALL }))
-    if (isDone) record.value = []
+    if (isDone) void update([])
     return isDone
   }
 

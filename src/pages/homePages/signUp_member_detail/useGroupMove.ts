@@ -13,13 +13,14 @@ type TargetGroup = AnswerOf<'/pages/homePages/adjust-group'>
 interface Options {
   activityId: Id
   groups: Readonly<Ref<ActivityMemberGroup[]>>
-  reload: () => Promise<unknown>
+  /** The groups as they are now, until they are loaded. */
+  show: (groups: ActivityMemberGroup[]) => Promise<unknown>
 }
 
 const keyOf = ({ memberType, targetId }: Pick<ActivityMember, 'memberType' | 'targetId'>) => `${memberType}-${targetId}`
 
 /** Moves several members to another group at once. */
-export function useGroupMove({ activityId, groups, reload }: Options) {
+export function useGroupMove({ activityId, groups, show }: Options) {
   const page = usePage()
   const moveMembers = useChange({
     send: changeMemberGroupBatch,
@@ -28,7 +29,7 @@ export function useGroupMove({ activityId, groups, reload }: Options) {
       const moved = new Set(members?.filter(({ groupId }) => isSame(groupId, newGroupId)).map(keyOf))
       return members && memberInfoList.every((member) => moved.has(keyOf(member)))
     },
-    onRefused: reload,
+    onRefused: () => show(groups.value),
   })
   const state = reactive({
     /** Once begun it lasts until the page closes. */
@@ -68,17 +69,23 @@ export function useGroupMove({ activityId, groups, reload }: Options) {
 
   /** Those who are in the group already stay as they are. */
   async function move(newGroupId: Id) {
-    const memberInfoList = checkUserList.value
-      .filter(({ groupId }) => !isSame(groupId, newGroupId))
-      .map(({ memberType, groupId, targetId, isSubstitute }) => {
-        return { memberType, groupId, targetId, isSubstitute }
-      })
-    if (!memberInfoList.length) return true
-    const isMoved = await moveMembers({ activityId, newGroupId, memberInfoList })
-    if (!isMoved) return false
-    await reload()
+    const moved = checkUserList.value.filter(({ groupId }) => !isSame(groupId, newGroupId))
+    const memberInfoList = moved.map(({ memberType, groupId, targetId, isSubstitute }) => {
+      return { memberType, groupId, targetId, isSubstitute }
+    })
+    if (!moved.length) return true
+    if (!(await moveMembers({ activityId, newGroupId, memberInfoList }))) return false
+    await show(withMoved(moved, newGroupId))
     return true
   }
+
+  const withMoved = (moved: ActivityMember[], newGroupId: Id) =>
+    groups.value.map((group) => {
+      const others = (group.memberList ?? []).filter((member) => !moved.includes(member))
+      const isTarget = isSame(group.groupId, newGroupId)
+      const added = isTarget ? moved.map((member) => ({ ...member, groupId: newGroupId })) : []
+      return { ...group, memberList: [...others, ...added] }
+    })
 
   return reactive({
     ...toRefs(state),

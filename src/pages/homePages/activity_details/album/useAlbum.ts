@@ -12,7 +12,7 @@ import type { Activity } from '@/components/activity/activityDetails'
 /** Pictures uploaded in the app; albums elsewhere are requested in other ways. */
 const UPLOAD = 0
 
-/** Whether an album has come so far, asked when a reply got lost. */
+/** Whether an album has come so far. */
 export async function isAlbumAt(activityId: Id, status: Code<typeof ALBUM>) {
   const now = await activity_details({ activityId })
   return now && now.albumStatus === status
@@ -28,12 +28,13 @@ export function useAlbum(activity: Activity, moveButtonPop: Ref<boolean>) {
   const start = useChange({
     send: () => initAlbum({ albumType: UPLOAD, activityId: activity.id }),
     isDone: () => isAlbumAt(activity.id, ALBUM.waiting),
+    onRefused: activity.getactivity,
   })
 
   async function startUpload() {
     if (!(await start())) return
     albumPop.value = false
-    activity.setActivityAlbumStatus(ALBUM.waiting)
+    activity.show({ albumStatus: ALBUM.waiting })
     await nextTick()
     const block = scroller.value?.querySelector('.album-upload')
     block?.scrollIntoView({ behavior: 'smooth', block: 'center' })

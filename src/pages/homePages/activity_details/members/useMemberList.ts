@@ -10,6 +10,7 @@ import { exclusive } from '@/libs/exclusive'
 import { usePage } from '@/libs/page'
 import { replyOf } from '@/libs/request'
 import type { Activity } from '@/components/activity/activityDetails'
+import { type MemberEdit, withEdit } from '@/components/activity/activityMembers'
 
 /** Nearly every group comes whole. */
 const PAGE_SIZE = 10000
@@ -106,7 +107,9 @@ export function useMemberList(activity: Activity) {
     state.hangeMemberPop = true
   }
 
-  return reactive({ ...toRefs(state), switchShowUserList, setUserSort, loadMore, openHangPeoplePop })
+  const edit = (change: MemberEdit) => (state.groupList = withEdit(state.groupList, change))
+
+  return reactive({ ...toRefs(state), edit, switchShowUserList, setUserSort, loadMore, openHangPeoplePop })
 }
 
 export type MemberList = ReturnType<typeof useMemberList>

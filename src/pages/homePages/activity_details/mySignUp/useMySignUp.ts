@@ -27,6 +27,7 @@ export function useMySignUp(activity: Activity, moveButtonPop: Ref<boolean>) {
       const now = await activity_details({ activityId: activity.id })
       return now && !now.isSign
     },
+    onRefused: activity.getactivity,
   })
 
   const explainDeadline = () =>
@@ -54,8 +55,10 @@ export function useMySignUp(activity: Activity, moveButtonPop: Ref<boolean>) {
     // The question may have stood there for long.
     if (!isCancelSigup.value) return explainDeadline()
     const reply = await leave()
-    if (reply) await activity.getactivity()
-    return reply
+    if (!reply) return reply
+    activity.show({ isSign: 0 })
+    await activity.getactivity()
+    return true
   }
 
   return reactive({ cancelApply })

@@ -1,5 +1,6 @@
 import dayjs from 'dayjs'
 import { type Ref, reactive, toRefs } from 'vue'
+import { ACTIVITY_STATUS } from '@/common/enums'
 import { showToast } from '@/common/util'
 import { useCallOff } from '@/components/activity/callOff'
 import { seeClubPolicies } from '@/components/insurance/clubInsurance'
@@ -32,6 +33,7 @@ export function useStopActivity(activity: Activity, moveButtonPop: Ref<boolean>)
     if (!isSure || isOver() || !(await send({ activityId: activity.id, cancelReason: state.cancelReason }))) return
     void showToast('取消成功')
     state.isStopOpen = false
+    activity.show({ activityStatus: ACTIVITY_STATUS.cancelled })
     await activity.getactivity()
   }
 
