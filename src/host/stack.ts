@@ -1,4 +1,4 @@
-import { type Component, markRaw, shallowRef } from 'vue'
+import { type Component, markRaw, shallowRef, watch } from 'vue'
 import { addressFromHash, parseAddress } from './address'
 import { type HistoryMirror, depthInHistory, mirrorHistory } from './history'
 import { whenIdle } from './idle'
@@ -224,7 +224,10 @@ async function pressBack() {
   else await openEntryPage()
 }
 
-export const leaveApp = () => browser.leave()
+export function leaveApp() {
+  browser.leave()
+  options.exitApp?.()
+}
 
 function storedStack(): string[] {
   try {
@@ -247,6 +250,10 @@ export function startStack(hostOptions: HostOptions): { start: Start; opening: P
     onAddress: () => void relaunch(addressFromHash(location.hash)).catch(remember),
   })
   watchFront()
+  watch(
+    () => topEntry()?.window.navigationBarTextStyle,
+    (colour) => colour && options.setStatusBarText?.(colour),
+  )
   const start = stored.length ? 'reload' : address ? 'address' : 'plain'
   const entries = stored.length
     ? stored.map((url) => Object.assign(createEntry(url), { isRestored: true }))

@@ -1,5 +1,5 @@
 import { ref } from 'vue'
-import { onPageScroll, usePageWindow } from '@/host'
+import { onPageScroll } from '@/host'
 
 /** The box of a menu button that the phone lays over the page; a phone app has none. */
 const MENUINFO = { width: 0, height: 0, top: 0, right: 0, bottom: 0, left: 0 }
@@ -13,13 +13,11 @@ export function usePageScroll(threshold = MENUINFO.top + MENUINFO.height) {
   return { isTopBg, MENUINFO }
 }
 
-/** The same for white marks on a picture: beyond the edge they turn black, and those of the status bar with them. */
+/** The same for white marks on a picture: beyond the edge they turn black. */
 export function useFillingHeader(edge: () => number) {
-  const pageWindow = usePageWindow()
   const isFilled = ref(false)
   onPageScroll((scrollTop) => {
     isFilled.value = scrollTop > edge()
-    pageWindow.setColors({ front: isFilled.value ? 'black' : 'white', background: '#ffffff' })
   })
   return isFilled
 }
