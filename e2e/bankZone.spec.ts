@@ -110,3 +110,27 @@ test('an activity is paid with sport points, in place of the club card', async (
   await expect(app.page).toHaveURL(/after-sigup/)
   expect(app.userOf(SUNNY).bankStaff!.points).toBe(824)
 })
+
+test('while nobody knows whether he is of the staff, he is neither asked to bind nor offered a way to pay', async ({
+  app,
+  page,
+}) => {
+  await app.signInAs(SUNNY)
+  let isLost = true
+  await page.route('**/cmb/user/info', (route) => (isLost ? route.abort() : route.fallback()))
+  await app.open('/pages/myOrder/confirmOrder?ticketId=101&importType=cmb')
+  await app.button(/立即购买$/).tap()
+  await app.says('网络异常，请稍后重试')
+  await expect(app.paySheet).toBeHidden()
+  isLost = false
+  await app.button(/立即购买$/).tap()
+  await expect(app.paySheet).toContainText('运动积分')
+
+  isLost = true
+  await app.open('/pages/cmbPages/cmb_bind_user?scene=1%2C5')
+  await expect(app.top).toContainText('加载失败')
+  await expect(app.button('绑定并登录')).toBeHidden()
+  isLost = false
+  await app.top.getByRole('button', { name: /重试|重新加载/ }).tap()
+  await expect(page).toHaveURL(/cmb_guide$/)
+})

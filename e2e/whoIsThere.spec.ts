@@ -63,6 +63,14 @@ test("a start waits for a slow user record as long as a user does, and a tapped 
   await expect(app.top.getByRole('heading', { level: 1 })).toBeVisible()
 })
 
+test('who signs in by his tap is stopped by an unpaid order like everybody', async ({ app }) => {
+  await app.open('/pages/homePages/activity_details?id=1')
+  await app.top.locator('.register-tips').click()
+  await app.signInHere(DEER)
+  await app.button(/早鸟报名/).click()
+  await expect(app.page.getByRole('dialog')).toContainText('您当前有未支付订单，请支付后报名！')
+})
+
 test('a profile that has not come yet is asked for, not asked of the user', async ({ app, page }) => {
   await app.signInAs(SUNNY)
   let isLost = true

@@ -69,21 +69,21 @@ test('offers matches only for sports that have them', async () => {
   expect(names()).toEqual(['活动', '培训', '俱乐部'])
 })
 
-test('a training needs a coach; others are led to become one', async () => {
+test.each([
+  ['a coach publishes a training', [{ id: 1 }], ['/pages/homePages/release_activity', { importWat: 'releaseTrain' }]],
+  ['who is none is led to become one', [], ['/pages/mePages/settled']],
+])('%s, also when he taps before that is known', async (_, coaches, opened) => {
   let answer = (_: never[]) => {}
   vi.mocked(getUserAllCoach).mockReturnValue(new Promise((resolve) => (answer = resolve as typeof answer)))
   ask.mockResolvedValue(true)
+  setStorage('TOKEN', 'user-7')
   const { menu, tap } = mountMenu()
   menu.vm.open()
   await flushPromises()
   await tap('培训')
   await flushPromises()
-  expect(openPage).toHaveBeenLastCalledWith('/pages/mePages/settled')
-
-  answer([{ id: 1 }] as never[])
-  menu.vm.open()
+  expect([ask.mock.calls, openPage.mock.calls]).toEqual([[], []])
+  answer(coaches as never[])
   await flushPromises()
-  await tap('培训')
-  const query = { importWat: 'releaseTrain' }
-  expect(openPage).toHaveBeenLastCalledWith('/pages/homePages/release_activity', query)
+  expect(openPage.mock.calls).toEqual([opened])
 })

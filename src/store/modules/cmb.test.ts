@@ -12,5 +12,5 @@ test.each([
 ])('takes whom the bank answers with %o for bound: %s', async (reply, isBind) => {
   setActivePinia(createPinia())
   vi.mocked(getCmbUserInfo).mockResolvedValue(reply)
-  expect((await useCmbStore().getCmbUserInfo()).isBind).toBe(isBind)
+  expect((await useCmbStore().getCmbUserInfo())?.isBind).toBe(isBind)
 })

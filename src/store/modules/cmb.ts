@@ -6,18 +6,19 @@ export const useCmbStore = defineStore('cmb', {
   state: () => ({
     cmbUserInfo: {} as CmbUserInfo | undefined,
     cmbWalletInfo: {} as CmbWalletInfo | undefined,
-    isBind: false,
+    /** Nobody knows it before the first answer. */
+    isBind: undefined as boolean | undefined,
   }),
 
   actions: {
+    /** Without an answer what stands stays; null, or a rejection, tells so. */
     async getCmbUserInfo() {
-      const reply = await getCmbUserInfo().catch(() => null)
-      if (reply) {
-        // Somebody who is not bound may have an empty record.
-        if (Object.keys(reply.user ?? {}).length) this.isBind = true
-        this.cmbUserInfo = reply.user
-        this.cmbWalletInfo = reply.wallet
-      }
+      const reply = await getCmbUserInfo()
+      if (!reply) return null
+      // Somebody who is not bound may have an empty record.
+      this.isBind ||= Object.keys(reply.user ?? {}).length > 0
+      this.cmbUserInfo = reply.user
+      this.cmbWalletInfo = reply.wallet
       return this.$state
     },
   },

@@ -69,7 +69,7 @@ describe('the user record', () => {
     answer(user({ nickName: '晴天' }))
     expect(await loading).toBe(null)
     expect(store.userinfo).toEqual({})
-    expect(useCmbStore().isBind).toBe(false)
+    expect(useCmbStore().isBind).toBe(undefined)
   })
 
   it('has what was saved at once, also when the fresh one gets lost', async () => {

@@ -10,18 +10,24 @@ declare module '@/platform/storage' {
     [draft: `pubActivityInfo${number}`]: StoredDraft
     /** Of a public competition. */
     release_match_info: StoredDraft
+    /** Of a match that stands on its own. */
+    'newMatch:launch:eightTurnForm': StoredDraft
   }
 }
 
+type DraftKey = `pubActivityInfo${number}` | 'release_match_info' | 'newMatch:launch:eightTurnForm'
+
 /** A half-filled form that waits on this phone. */
-export function useDraft<Form extends object>(key: `pubActivityInfo${number}` | 'release_match_info') {
+export function useDraft<Form extends object>(key: DraftKey) {
   const user = useUserStore()
 
   return {
-    /** Nobody else finds it. */
+    /** Nobody else finds it; what a visitor left is there for who signs in. */
     read(): Partial<Form> | undefined {
-      const { userId, ...draft } = getStorage(key) ?? {}
-      return userId && isSame(userId, user.userinfo.userId) ? draft : undefined
+      const stored = getStorage(key)
+      if (!stored) return undefined
+      const { userId, ...draft } = stored
+      return userId === undefined || isSame(userId, user.userinfo.userId) ? draft : undefined
     },
     store: (form: Partial<Form>) => setStorage(key, { ...form, userId: user.userinfo.userId }),
     remove: () => removeStorage(key),

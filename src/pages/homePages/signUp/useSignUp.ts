@@ -1,7 +1,6 @@
 import { computed, markRaw, reactive, shallowRef, watch } from 'vue'
-import { isOpen } from '@/libs/page'
-import { usePage } from '@/libs/page'
-import { useCmbStore } from '@/store/modules/cmb'
+import { useBankZone } from '@/libs/bankZone'
+import { isOpen, usePage } from '@/libs/page'
 import { useUserStore } from '@/store/modules/user'
 import { useActivityGroups } from '@/components/member/groupModule'
 import { useBalances } from '@/components/wallet/balances'
@@ -24,7 +23,6 @@ export function useSignUp() {
   const { query } = usePage<'/pages/homePages/signUp'>()
   const { id = '', import_type = 'default' } = query
   const isFreePlayImport = query.isFreePlayImport === 'true'
-  const cmb = useCmbStore()
 
   const groups = useActivityGroups(id)
   const activity = useSignUpActivity(id, groups)
@@ -67,9 +65,7 @@ export function useSignUp() {
     (isUsed) => isUsed && friends.changeHangList([]),
   )
 
-  const isCmbImport = import_type !== 'era' && isOpen(BANK_ZONE)
-  if (isCmbImport) void cmb.getCmbUserInfo()
-  const isCmbUse = computed(() => isCmbImport && cmb.isBind)
+  const { isCmbUse, isSettled } = useBankZone(import_type !== 'era' && isOpen(BANK_ZONE))
   /** What the signer's price starts from. A friend keeps the fee that he was added with. */
   const checkGroupMany = computed(() =>
     activity.isAthletics ? projects.price : (groups.checkedGroup?.applyAmount ?? 0),
@@ -96,6 +92,7 @@ export function useSignUp() {
     import_type,
     isTeamSigup: query.isTeamSigup === 'true',
     isCmbUse,
+    isZoneSettled: isSettled,
     city,
     form,
     groups,

@@ -27,6 +27,7 @@ function openForm() {
     profile: { sex: null, level: null, saveMissingSex: note('sex saved'), saveLevel: note('level saved') },
     friends: { hangPeopleDetails: [] },
     members: { chosen: [] },
+    isZoneSettled: async () => true,
     pack: { isSettled: async () => true },
     price: { earnestMoney: 20, payType: 1 },
   }

@@ -26,7 +26,7 @@ export function useSignUpSubmit(signUp: SignUp, { beforePay, toPay }: Checkout, 
   /** What did not load is asked for once more; without a reply the user has been told. */
   async function isPriceKnown() {
     const hasProjects = !activity.isAthletics || Boolean(await projects.needProjects())
-    return hasProjects && Boolean(await activity.needInsurance()) && pack.isSettled()
+    return hasProjects && Boolean(await activity.needInsurance()) && (await signUp.isZoneSettled()) && pack.isSettled()
   }
 
   /** Only pro clubs have one. */

@@ -1,5 +1,7 @@
+import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, it, vi } from 'vitest'
 import * as api from '@/api/match'
+import { useUserStore } from '@/store/modules/user'
 import { useMemberScores } from './memberScores'
 
 vi.mock('@/api/match')
@@ -26,6 +28,7 @@ async function store(values: Saved) {
 }
 
 beforeEach(() => {
+  setActivePinia(createPinia())
   vi.spyOn(console, 'warn').mockImplementation(() => {})
   rows = [5, 3, 0].map((ownerScore, index) => ({ memberId: index, nickName: `${index}`, avatar: '', ownerScore }))
   columns = []
@@ -85,6 +88,23 @@ it('never counts twice because a reply got lost', async () => {
   sheet.addOne()
   expect(await saves()).toEqual([[6, 9]])
   expect([sheet.shown(), sheet.isFailed()]).toEqual(['6', false])
+})
+
+it('waits for the judge with what he could not send, whoever signs in meanwhile', async () => {
+  const user = useUserStore()
+  user.userinfo = { userId: 7 }
+  const sheet = await openSheet()
+  vi.mocked(api.GMMemberScoreList).mockRejectedValueOnce(new Error('lost'))
+  sheet.addOne()
+  await saves()
+  for (const [userId, expected] of [
+    [undefined, []],
+    [2, []],
+    [7, [[6, 9]]],
+  ] as const) {
+    user.userinfo = { userId }
+    expect(await saves()).toEqual(expected)
+  }
 })
 
 it.each(['GMMemberScoreList', 'GMUpdateMemberScore'] as const)(

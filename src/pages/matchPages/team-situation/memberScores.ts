@@ -1,5 +1,5 @@
 import { useEventListener } from '@vueuse/core'
-import { computed, reactive, shallowRef } from 'vue'
+import { computed, reactive, shallowRef, watch } from 'vue'
 import {
   type MemberScoreRow,
   type StatisticsColumn,
@@ -14,6 +14,7 @@ import { exclusive } from '@/libs/exclusive'
 import { usePage } from '@/libs/page'
 import { useRecord } from '@/libs/record'
 import { NO_REPLY, replyOf } from '@/libs/request'
+import { useUserStore } from '@/store/modules/user'
 import { type Column, type StatisticsField, columnsOf, placeOf } from '../statistics'
 import { type Change, type Edit, applied, joined, sumOf, valueOf } from './edits'
 
@@ -109,7 +110,17 @@ export function useMemberScores(
   let isLeft = false
   let retry: ReturnType<typeof setTimeout> | undefined
 
+  const user = useUserStore()
+  let judge: Id | undefined
+
+  /** Whoever signs in after him sends none of his scores: they wait. */
+  function isJudgeHere() {
+    judge ??= user.userinfo.userId
+    return judge === undefined || isSame(judge, user.userinfo.userId)
+  }
+
   const saveAll: () => Promise<void> = exclusive(async () => {
+    if (!isJudgeHere()) return later()
     const next = () => [...edits.values()].find(({ isDue }) => isDue)
     try {
       for (let due = next(); due; due = next()) {
@@ -121,13 +132,17 @@ export function useMemberScores(
       // They go out with the next change, or as soon as the network is back.
       for (const waiting of edits.values()) waiting.isFailed = waiting.isDue
       if (!retry) void showToast(NO_REPLY)
-      // No score is lost because its judge has left the page.
-      if (!isLeft) return
-      leftBehind.add(saveAll)
-      clearTimeout(retry)
-      retry = setTimeout(saveAll, RETRY_AFTER)
+      later()
     }
   })
+
+  /** No score is lost because its judge has left the page. */
+  function later() {
+    if (!isLeft) return
+    leftBehind.add(saveAll)
+    clearTimeout(retry)
+    retry = setTimeout(saveAll, RETRY_AFTER)
+  }
 
   // The page may close, and the app go to the background, while the user is still in a field.
   const leaveAll = () => [...edits.values()].forEach(leave)
@@ -137,6 +152,7 @@ export function useMemberScores(
     leaveAll()
   })
   useEventListener('online', saveAll)
+  watch(() => user.userinfo.userId, saveAll)
 
   /** Rejects without a reply. What is refused waits until the user comes back to it. */
   async function save(changed: Edit, isRepeated = false): Promise<void> {

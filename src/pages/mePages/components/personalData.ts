@@ -41,7 +41,7 @@ export function usePersonalData() {
     // Asking the phone would take longer than the distances are worth.
     void take(userWillStartActivityList(currentPosition()), (list) => (userLivingActList.value = listOf(list)))
     void getNewUserEquity()
-    void useCmbStore().getCmbUserInfo()
+    void replyOf(useCmbStore().getCmbUserInfo())
     void unEvaluated.restart()
     void recommended.restart()
   }

@@ -1,15 +1,14 @@
 import dayjs from 'dayjs'
 import { type Ref, computed, reactive } from 'vue'
-import { type UnpaidOrder, getWaitPayList } from '@/api/common'
+import { getWaitPayList } from '@/api/common'
 import config from '@/common/config'
 import { FREE_PLAY, KIND, PAYMENT } from '@/common/enums'
 import { isSame, listOf } from '@/common/request'
 import { uma } from '@/common/services'
 import { reLaunch, showToast } from '@/common/util'
-import { onLoad, showActionSheet } from '@/host'
+import { showActionSheet } from '@/host'
 import { exclusive } from '@/libs/exclusive'
 import { usePage } from '@/libs/page'
-import { replyOf } from '@/libs/request'
 import { useMarkStore } from '@/store/modules/mark'
 import type { Activity } from '@/components/activity/activityDetails'
 import { CLUB_WITH_GIFT } from '@/components/activity/specialRecords'
@@ -42,7 +41,6 @@ interface Entry {
 export function useSignUpEntry(activity: Activity, { import_type, moveButtonPop, contact }: Entry) {
   const page = usePage()
   const mark = useMarkStore()
-  let NotPayOrder: UnpaidOrder[] = []
 
   const residueFreeNum = computed(
     () => Number(activity.details.freePlayCount ?? NaN) - Number(activity.details.freePlayApplyCount ?? NaN),
@@ -59,18 +57,16 @@ export function useSignUpEntry(activity: Activity, { import_type, moveButtonPop,
     return `早鸟报名（${lastDay.format('MM-DD')} ${earlyTime} 前）`
   })
 
-  async function getNotPayOrder() {
-    const reply = await replyOf(getWaitPayList({ isFilterReplace: 1 }))
-    if (reply) NotPayOrder = listOf(reply)
-  }
-
   /** `isStartAccepted`: he knows that the activity has begun. */
   async function signUp(kind: SignUpKind, isStartAccepted = false): Promise<unknown> {
     trackClick(kind)
     const obstacle = findObstacle(kind, isStartAccepted)
     if (typeof obstacle === 'string') return void showToast(obstacle)
     if (obstacle) return obstacle()
-    if (await hasUnpaidOrder()) return warnOfUnpaidOrder()
+    // Since the page opened he may have paid, or signed in.
+    const unpaid = await page.wait(getWaitPayList({ isFilterReplace: 1 }))
+    if (!unpaid) return
+    if (listOf(unpaid).length) return warnOfUnpaidOrder()
     if (!isOpenToViewer()) return contact.offerWeChat()
     moveButtonPop.value = false
     return page.open(SIGN_UP_PAGE, {
@@ -133,12 +129,6 @@ export function useSignUpEntry(activity: Activity, { import_type, moveButtonPop,
     })
   }
 
-  /** What was unpaid when the page opened may have been paid, cancelled or expired since. */
-  async function hasUnpaidOrder() {
-    if (NotPayOrder.length) await getNotPayOrder()
-    return NotPayOrder.length > 0
-  }
-
   async function warnOfUnpaidOrder() {
     const name = PAYMENT_NAMES[activity.details.paymentType ?? 0]
     const content = `您当前有未支付${name ? `"${name}"` : ''}订单，请支付后报名！`
@@ -162,8 +152,6 @@ export function useSignUpEntry(activity: Activity, { import_type, moveButtonPop,
     const sport = mode === 'era' ? { searchMamberSportId: sportId } : {}
     await page.open(SIGN_UP_PAGE, { id: activity.id, import_type: mode, ...sport })
   }
-
-  onLoad(() => void getNotPayOrder())
 
   return reactive({
     residueFreeNum,
