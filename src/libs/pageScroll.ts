@@ -1,5 +1,5 @@
-import { ref } from 'vue'
-import { onPageScroll } from '@/host'
+import { ref, watch } from 'vue'
+import { onPageScroll, usePageWindow } from '@/host'
 
 /** The box of a menu button that the phone lays over the page; a phone app has none. */
 const MENUINFO = { width: 0, height: 0, top: 0, right: 0, bottom: 0, left: 0 }
@@ -20,4 +20,10 @@ export function useFillingHeader(edge: () => number) {
     isFilled.value = scrollTop > edge()
   })
   return isFilled
+}
+
+/** Time and battery lie on the ground of the page: black words on a light one. */
+export function useStatusBarText(isLight: () => boolean) {
+  const { setColors } = usePageWindow()
+  watch(isLight, (value) => setColors({ front: value ? 'black' : 'white' }), { immediate: true })
 }

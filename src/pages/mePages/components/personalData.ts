@@ -35,15 +35,20 @@ export function usePersonalData() {
   function load() {
     isIncomplete.value = false
     void user._getuserinfo()
-    void take(getUserActInfo(), (info) => (userActInfo.value = info))
     void take(getCoachAudit(), (info) => (coachShowInfo.value = info))
     void getLastClub()
-    // Asking the phone would take longer than the distances are worth.
-    void take(userWillStartActivityList(currentPosition()), (list) => (userLivingActList.value = listOf(list)))
+    refresh()
     void getNewUserEquity()
     void replyOf(useCmbStore().getCmbUserInfo())
     void unEvaluated.restart()
     void recommended.restart()
+  }
+
+  /** What he changes on other pages. */
+  function refresh() {
+    void take(getUserActInfo(), (info) => (userActInfo.value = info))
+    // Asking the phone would take longer than the distances are worth.
+    void take(userWillStartActivityList(currentPosition()), (list) => (userLivingActList.value = listOf(list)))
   }
 
   async function take<Reply>(request: Promise<Reply | null>, use: (reply: Reply) => void) {
@@ -78,6 +83,7 @@ export function usePersonalData() {
     isRecommending: recommended.isLoading,
     isIncomplete,
     load,
+    refresh,
     getTicketOrderNum,
   }
 }
