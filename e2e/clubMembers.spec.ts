@@ -29,8 +29,6 @@ test('a manager signs up a member and his friend by club card, once and for what
 
   await app.loseReply('/actMember/helpClubMemberSignup')
   await submit(app)
-  await app.says('网络异常，请稍后重试')
-  await app.button('提交报名').click()
   await expect(app.page).toHaveURL(/after-sigup/)
   expect(card.amount).toBe(118.1)
   expect(app.entriesOf(14, 3)).toMatchObject([

@@ -70,9 +70,9 @@ test('a person publishes a free hour of another sport, once, though the reply go
 test('a picker takes no taps while it still slides in, as it does on a slow phone', async ({ app }) => {
   await app.signInAs(7)
   await app.open(FORM)
-  await app.page.addStyleTag({ content: '.van-popup { transition-duration: 2s !important }' })
+  await app.page.addStyleTag({ content: '.ly-popup { transition-duration: 2s !important }' })
   const isTouchable = () =>
-    app.page.evaluate(() => Boolean(document.elementFromPoint(180, innerHeight - 8)?.closest('.ly-popup')))
+    app.page.evaluate(() => Boolean(document.elementFromPoint(180, innerHeight - 8)?.closest('.ly-popup > *')))
   await app.button(/^活动日期/).tap()
   await app.page.clock.runFor(500)
   expect(await isTouchable()).toBe(false)

@@ -131,6 +131,20 @@ test('who waits for a place is told so, and comes back to the activity', async (
   expect(app.paidAmounts).toEqual([54])
 })
 
+test('who loses the last place while he fills in the form is asked before he pays', async ({ app }) => {
+  await openForm(app, 1)
+  const { groups, settings, entries } = app.activityOf(1)
+  groups[0]!.needMemberNum = entries.length
+  settings.isAllowQueue = 1
+  await submit(app)
+  await expect(app.page.getByText('名额已满，是否等位报名？')).toBeVisible()
+  await app.button('取消').click()
+  settings.isAllowQueue = 0
+  await submit(app)
+  await app.says('当前分组成员已满，无法报名！')
+  expect(app.paidAmounts).toEqual([])
+})
+
 test('a payment that the server learns of late is not asked for again', async ({ app }) => {
   await openForm(app, 1, { payment: 'silent' })
   await submit(app)
@@ -209,6 +223,19 @@ test('what decides the price is loaded, or nobody signs up', async ({ app }) => 
     await app.button('重新加载').click()
     await expect(app.top).toContainText('¥36.50')
   }
+})
+
+test('replies that nobody needs do not stop a sign-up', async ({ app }) => {
+  for (const path of ['club/memberCardAmount', 'insurance/confirmMemberInsure', 'wallet/userWallet']) {
+    await app.page.route(`**/${path}*`, (route) => route.fulfill({ json: { success: false, code: 500, message: '' } }))
+  }
+  // Paid at the place, without an insurance; 子墨 has no card of the club.
+  app.activityOf(21).settings.paymentType = 0
+  await app.signInAs(10)
+  await app.open('/pages/homePages/signUp?id=21')
+  await app.acceptTerms()
+  await submit(app)
+  await expectSuccess(app)
 })
 
 test('a balance that did not load is no empty one', async ({ app }) => {

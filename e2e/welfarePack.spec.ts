@@ -59,13 +59,22 @@ test('two packs a month, though the server learns of each payment late', async (
   expect(app.paidAmounts).toEqual([19.9, 19.9])
 })
 
-test('a pack that is bought on the way serves the sign-up', async ({ app }) => {
+test('a pack that is bought on the way serves the sign-up, and is not sold with it once more', async ({ app }) => {
   await app.signInAs(SUNNY)
   await app.open('/pages/homePages/signUp?id=5')
   await app.acceptTerms()
+  await app.top.getByRole('checkbox', { name: '使用免费玩权益' }).click()
   await app.button(/^开通福利包/).click()
   await pay(app)
+  await app.provider.waitFor()
+  const allowance = '**/platMember/userPlatMemberInfo*'
+  await app.page.route(allowance, (route) => route.abort())
   await app.provider.getByText('确认支付').click()
   await expect(app.page).toHaveURL(/signUp$/)
+  await app.page.unroute(allowance)
+  await app.button('提交报名').click()
   await expect(app.top).toContainText('剩余次数：2')
+  await app.paySheet.getByText('确认支付').click()
+  await expect(app.page).toHaveURL(/after-sigup/)
+  expect(app.paidAmounts).toEqual([19.9, 0])
 })

@@ -52,6 +52,8 @@ export class PageEntry {
   readonly popups = Object.assign(document.createElement('div'), { className: 'page-popups' })
   /** What the page and its parts load. */
   readonly loads = shallowReactive(new Set<Load>())
+  /** The popups that its functions have opened. */
+  readonly sheets = shallowReactive(new Map<symbol, { popup: Component; keep: (drawn: unknown) => void }>())
   readonly state = reactive({
     isLoaded: false,
     isShown: false,

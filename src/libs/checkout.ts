@@ -58,6 +58,8 @@ interface Purchase {
 
 interface Step<Order> extends Purchase {
   way: PayWay
+  /** The phone takes no part, whatever the way: the money is held, or paid at the place. */
+  isSettledByServer?: boolean
   /** Sends the order, with the number of the way. Null ends the checkout: the user has been told why. */
   createOrder: (payType: number) => Promise<Order | null>
   /** What was filled in: with something else by now, an earlier payment is not this one. */
@@ -127,7 +129,7 @@ export function useCheckout(kind: OrderKind) {
       forget(sent)
       return { outcome: 'refused' }
     }
-    if (!isPaidByPhone(way)) return succeed(sent, order)
+    if (step.isSettledByServer || !isPaidByPhone(way)) return succeed(sent, order)
     const { orderSn } = order as Partial<PayOrderParams>
     if (orderSn) return pay(step, keepNote({ ...sent, state: 'silent', orderSn }), order)
     // Without a number to pay under, only what the user has by now tells that nothing was due.

@@ -112,6 +112,7 @@ export function usePagedList<Row, Question = undefined, Rest = undefined>({
 
   function empty() {
     list.value = []
+    rest.value = undefined
     total.value = undefined
     isLoaded.value = false
     isOutdated.value = false

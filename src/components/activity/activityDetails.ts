@@ -9,11 +9,13 @@ import {
 } from '@/api/activity'
 import type { OrganizerInfo } from '@/api/common'
 import type { MatchDo } from '@/api/match'
+import { getToken } from '@/common/auth'
 import { ACTIVITY_ROLE, KIND, PAY_STATUS, PAYMENT, SPORT } from '@/common/enums'
 import { type Id, isSame } from '@/common/request'
 import { currentPosition } from '@/common/searchScope'
+import { type Failure, useLoad } from '@/host'
 import type { PageHandle } from '@/libs/page'
-import { replyOf } from '@/libs/request'
+import { outcomeOf } from '@/libs/request'
 import { decryptPhone, splitList } from '@/libs/tool'
 import { isAaSystem, isAthletics } from './activityKinds'
 import { cancelMoment } from './cancelDeadline'
@@ -32,6 +34,7 @@ export function activityDetails(id: Id, page: PageHandle) {
   const currUserInfo = shallowRef<ActivityCurrUserData>({})
   const position = currentPosition()
   const fresh = createEventHook()
+  const failure = shallowRef<Failure>()
   let lastLoad = 0
 
   const isLoaded = computed(() => details.value.activityId !== undefined)
@@ -41,26 +44,34 @@ export function activityDetails(id: Id, page: PageHandle) {
   /** Loads both records, under a mask unless it is `quiet`. Without a reply the old ones stay. */
   async function getactivity(how?: 'quiet') {
     const load = ++lastLoad
-    const ask = how === 'quiet' && isLoaded.value ? replyOf : page.wait
-    const [activity, viewer] = await Promise.all([
-      ask(activity_details({ activityId: id, ...position })),
-      replyOf(getDetailCurrUserData({ activityId: id })),
-    ])
+    failure.value = undefined
+    const requests = [
+      outcomeOf(activity_details({ activityId: id, ...position })),
+      outcomeOf(getDetailCurrUserData({ activityId: id })),
+    ] as const
+    const replies = Promise.all(requests)
+    const [activity, viewer] = (await (how === 'quiet' && isLoaded.value ? replies : page.wait(replies)))!
     // A later load brings what this one missed.
     if (load !== lastLoad) return
-    if (viewer) currUserInfo.value = viewer
-    if (!activity) return
-    details.value = { ...activity, phone: decryptPhone(activity.phone) }
+    // Who has not signed in has no standing.
+    failure.value = activity.failure ?? (getToken() ? viewer.failure : undefined)
+    if (viewer.reply) currUserInfo.value = viewer.reply
+    if (!activity.reply) return
+    details.value = { ...activity.reply, phone: decryptPhone(activity.reply.phone) }
     // To a page that is covered the next show brings it all again.
     if (page.isTop) void fresh.trigger()
   }
+
+  const retry = useLoad({ failure, hasOld: () => isLoaded.value, again: getactivity })
 
   return reactive({
     id,
     details,
     currUserInfo,
     isLoaded,
+    failure,
     getactivity,
+    retry,
     /** For features of the page that follow each fresh record. */
     onFresh: fresh.on,
 

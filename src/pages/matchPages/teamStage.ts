@@ -1,6 +1,7 @@
 import { computed, shallowRef, watch } from 'vue'
 import { type AgainstTeamInfo, GMMatchInfo, GMTeamRank, tAgainstList } from '@/api/match'
 import { type Id, isSame } from '@/common/request'
+import { useLoad } from '@/host'
 import { useRecord } from '@/libs/record'
 import { replyOf } from '@/libs/request'
 import { useMemberBoard } from './memberBoard'
@@ -83,10 +84,11 @@ export function useTeamStage(stage: Stage, matchId: Id) {
     await load()
   }
 
-  /** Something of what stands there is old or missing, because its last load failed. */
-  const isStale = computed(() => {
-    const shown = tab.value === VIEW.ranking ? ranking : againsts
-    return Boolean(course.failure.value || !match.value || (shown.record.value && shown.failure.value))
+  // Without the match nobody knows his role, without the course there is nothing to look at.
+  useLoad({
+    failure: computed(() => (match.value || course.isLoading.value ? undefined : 'lost')),
+    hasOld: () => course.record.value !== undefined,
+    again: reload,
   })
 
   return {
@@ -103,7 +105,6 @@ export function useTeamStage(stage: Stage, matchId: Id) {
     againsts,
     ranking,
     board,
-    isStale,
     load,
     reload,
     /** Resolves with the reload that runs. */

@@ -33,14 +33,14 @@ export function options(...names: string[]) {
 export function useRecords(
   clubId: Id,
   load: (query: ClubRecordQuery) => Promise<PageResult<ClubActivityRecord> | null>,
-  groupsOf: (club: ClubDetails) => FilterGroup[],
+  groupsOf: (club?: ClubDetails) => FilterGroup[],
 ) {
   const position = currentPosition()
   const keyWord = ref('')
   const actStatus = ref(ALL)
   const filter = ref<Record<string, Id>>(nothing())
 
-  const club = useRecord(() => club_detail({ clubId }))
+  const club = useRecord(() => club_detail({ clubId }), { isUnseen: true })
   const list = usePagedList({
     keyOf: ({ id }: ClubActivityRecord) => id,
     question: () => ({ keyWord: keyWord.value, actStatus: actStatus.value, ...filter.value }),
@@ -63,9 +63,9 @@ export function useRecords(
     reset,
     groups: () => {
       const { value: details } = club.record
-      if (!details) return []
-      const sports = (details.sportList ?? []).map(({ sportName: name, sportId: value }) => ({ name, value }))
-      return [...groupsOf(details), { title: '运动项目', field: 'sportId', none: ALL, options: sports }, TYPES]
+      const sports = (details?.sportList ?? []).map(({ sportName: name, sportId: value }) => ({ name, value }))
+      const ofSports = { title: '运动项目', field: 'sportId', none: ALL, options: sports }
+      return [...groupsOf(details), ...(sports.length ? [ofSports] : []), TYPES]
     },
   })
 }

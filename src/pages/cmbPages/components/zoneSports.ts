@@ -1,9 +1,9 @@
-import { ref, shallowRef } from 'vue'
+import { ref, shallowRef, watch } from 'vue'
 import { getCmbStadiumSport } from '@/api/cmb'
 import { getCustomization, type SportEntry } from '@/api/common'
 import { type Id, listOf } from '@/common/request'
 import { bringForward, RECOMMENDED } from '@/components/sport/sportOrder'
-import { replyOf } from '@/libs/request'
+import { useRecord } from '@/libs/record'
 
 export async function fetchVenueSports() {
   const reply = await getCmbStadiumSport()
@@ -19,13 +19,7 @@ export const fetchActivitySports = async () => (await getCustomization())?.openi
 export function useZoneSports(load: () => Promise<SportEntry[] | null>, chosen?: string) {
   const currentSportId = ref<Id>(Number(chosen) || RECOMMENDED.id)
   const sportList = shallowRef<SportEntry[]>([])
-  const isFailed = shallowRef(false)
-
-  async function fetchSports() {
-    const sports = await replyOf(load)
-    isFailed.value = !sports
-    if (sports) arrange([RECOMMENDED, ...sports])
-  }
+  const { record, failure, reload } = useRecord(load)
 
   function arrange(sports: SportEntry[]) {
     sportList.value = bringForward(sports, currentSportId.value, 1)
@@ -36,9 +30,10 @@ export function useZoneSports(load: () => Promise<SportEntry[] | null>, chosen?:
     arrange(sportList.value)
   }
 
-  void fetchSports()
+  watch(record, (sports) => arrange([RECOMMENDED, ...sports!]))
+  void reload()
 
-  return { currentSportId, sportList, isFailed, fetchSports, setSport }
+  return { currentSportId, sportList, failure, reload, setSport }
 }
 
 export type ZoneSports = ReturnType<typeof useZoneSports>

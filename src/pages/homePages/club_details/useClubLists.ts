@@ -1,14 +1,14 @@
 import { computed, markRaw, reactive, ref, toRefs, watch } from 'vue'
 import { type ActivityWeek, getActivityWeekList } from '@/api/activity'
-import { type ClubSport, club_act, getClubSportList } from '@/api/club'
-import { type CoachListItem, getCoachListByClubIdApi } from '@/api/coach'
+import { club_act, getClubSportList } from '@/api/club'
+import { getCoachListByClubIdApi } from '@/api/coach'
 import type { ActivityCard } from '@/api/common'
 import { getClubEvaluateList } from '@/api/evaluate'
 import { type Id, listOf } from '@/common/request'
 import { currentPosition } from '@/common/searchScope'
 import { useEvaluations } from '@/components/evaluation/useEvaluations'
 import { usePagedList } from '@/libs/pagedList'
-import { replyOf } from '@/libs/request'
+import { useRecord } from '@/libs/record'
 
 export const TAB = { activities: 0, evaluations: 1, timetable: 2, coaches: 3 } as const
 export const ALL_SPORTS = 0
@@ -23,10 +23,10 @@ export function useClubLists(clubId: Id) {
     currentSportId: ALL_SPORTS as Id,
     /** "" for all days. */
     currentTime: '',
-    /** Without "全部". */
-    sports: [] as ClubSport[],
-    coachList: [] as CoachListItem[],
   })
+  const sports = useRecord(() => getClubSportList({ clubId }), { isUnseen: true })
+  const coaches = useRecord(() => getCoachListByClubIdApi({ clubId, ...position }), { isUnseen: true })
+  const coachList = computed(() => listOf(coaches.record.value))
   /** Of all sports and days, as it was counted last. */
   const activityCount = ref<number>()
 
@@ -60,24 +60,21 @@ export function useClubLists(clubId: Id) {
     { immediate: true },
   )
 
-  /** What follows each load of the club. */
-  async function refresh() {
-    const [sports, coaches] = await Promise.all([
-      replyOf(getClubSportList({ clubId })),
-      replyOf(getCoachListByClubIdApi({ clubId, ...position })),
-    ])
-    if (sports) state.sports = listOf(sports)
-    if (coaches) state.coachList = listOf(coaches)
-    if (state.currentTab === TAB.coaches && !state.coachList.length) state.currentTab = TAB.activities
-  }
+  watch(coachList, ({ length }) => {
+    if (state.currentTab === TAB.coaches && !length) state.currentTab = TAB.activities
+  })
 
   return reactive({
     ...toRefs(state),
+    /** Without "全部". */
+    sports: computed(() => listOf(sports.record.value)),
+    coachList,
     activityCount,
     activities: markRaw(activities),
     timetable: markRaw(timetable),
     evaluations: markRaw(evaluations),
-    refresh,
+    /** With each load of the club. */
+    refresh: () => Promise.all([sports.reload(), coaches.reload()]),
     restart: () => shown.value.restart(),
   })
 }

@@ -9,7 +9,7 @@ export type OrderParams = SignUpRequestParams & { helpClubMemberSignupList?: Cho
 export const SIGN_UP_TYPES = { default: SIGN_UP.withFriends, hang: SIGN_UP.friendsOnly, era: null }
 
 /** The body of every order of the page. */
-export function getSignUpRequestParams(signUp: SignUp, payType: number | null = null): OrderParams {
+export function getSignUpRequestParams(signUp: SignUp): OrderParams {
   const { import_type, activity, form, groups, friends, members, projects, price } = signUp
   const { cardType, birthday, xbSex, idNumber, realName } = form.sportInsureInfo
   const isEra = import_type === 'era'
@@ -20,7 +20,7 @@ export function getSignUpRequestParams(signUp: SignUp, payType: number | null = 
     groupId: (activity.isAthletics ? projects.projectsInfo.actGroupId : groups.checkGroupInfo.groupId) ?? null,
     signupType: SIGN_UP_TYPES[import_type],
     payAmount: price.pop.disCountPriceStr,
-    payType,
+    payType: null,
     maleCount,
     femaleCount: people.length - maleCount,
     ...(isEra

@@ -5,7 +5,7 @@ import { useUserStore } from '@/store/modules/user'
 import { useActivityGroups } from '@/components/member/groupModule'
 import { useBalances } from '@/components/wallet/balances'
 import { newIdentity } from '@/components/person/identity'
-import { DEFAULT_PAY_TYPE, signUpPrice } from './signUpPrice'
+import { DEFAULT_PAY_TYPE, isSignUserClubVip, signUpPrice } from './signUpPrice'
 import { useClubMembers } from './useClubMembers'
 import { useFriends } from './useFriends'
 import { useOwnProfile } from './useOwnProfile'
@@ -47,7 +47,7 @@ export function useSignUp() {
     .getUserChooseLocation()
     .then((place) => (city.value = place.city))
 
-  const balances = useBalances(() => activity.details.clubId)
+  const balances = useBalances(() => (isSignUserClubVip(activity.details) ? activity.details.clubId : null))
   const profile = useOwnProfile(activity)
   const friends = useFriends({ import_type, activity, groups, profile, form })
   const members = useClubMembers({ activity, groups, sportId: query.searchMamberSportId })

@@ -25,16 +25,17 @@ export function useSignUpActivity(id: Id, groups: ActivityGroups) {
   /** All or nothing: a part that is missing would pass for no member price, no insurance or no question. */
   const rules = useRecord(async () => {
     void card.reload()
-    const [details, currUserInfo, ...parts] = await Promise.all([
+    const [details, currUserInfo, isInsuranceKnown, ...parts] = await Promise.all([
       getActivityBaseInfo(query),
       getDetailCurrUserData(query),
+      insurance.reload(),
       groups.getApplyInfo(),
       getActRemark(),
-      insurance.reload(),
     ])
     if (!details || !currUserInfo) return null
     // They answer false only when asking again may help.
-    if (parts.includes(false)) throw new Error('a part of the sign-up did not come')
+    if (parts.includes(false) || (details.isBuyInsure && !isInsuranceKnown))
+      throw new Error('a part of the sign-up did not come')
     const ownGroup = groups.groupInfo.list.find(({ groupId }) => isSame(groupId, details.curUserApplyGroupId))
     if (ownGroup) groups.checkGroupInfo = ownGroup
     return { details, currUserInfo }
@@ -56,7 +57,7 @@ export function useSignUpActivity(id: Id, groups: ActivityGroups) {
     card: computed((): Partial<ActivityDetails> => card.record.value ?? {}),
     ...remarks,
     getConfirmMemberInsure: insurance.reload,
-    needInsurance: insurance.need,
+    isInsuranceSettled: async () => !details.value.isBuyInsure || Boolean(await insurance.need()),
     /** Who waits for a place buys none. */
     buyInsureInfo: computed(() => (groups.isSignUserSubstitute ? {} : (insurance.record.value ?? {}))),
     isSubstitute: computed(() => Boolean(details.value.isSubstitute || groups.isSignUserSubstitute)),

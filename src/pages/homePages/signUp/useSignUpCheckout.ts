@@ -20,8 +20,6 @@ import { signUpRoad } from './signUpRoad'
 import type { SignUp } from './useSignUp'
 
 const SUCCESS_PAGE = '/pages/homePages/after-sigup'
-/** Orders that need no payment by the phone: the server takes the money, or it is paid at the activity. */
-const BY_SERVER: PayWay = 'wallet'
 const ORDERS = { default: signUpOrder, hang: friendsOrder, era: membersOrder }
 
 interface Overlays {
@@ -35,16 +33,16 @@ export function useSignUpCheckout(signUp: SignUp, { ask, paySheet }: Overlays) {
   const user = useUserStore()
   const mark = useMarkStore()
   const page = usePage()
-  const order = ORDERS[import_type]
-  const { checkout } = useCheckout(order)
+  const { checkout } = useCheckout(ORDERS[import_type])
   const deposit = useCheckout(depositOrderOf(SIGN_UP_TYPES[import_type]))
 
   onReady(() => void preparePages('/pages/otherPages/xy', SUCCESS_PAGE))
 
   /** Decides how this sign-up is paid, and goes that way. */
   async function beforePay() {
-    const symb = await balances.card.need()
-    const signUserAvailableAmount = await balances.wallet.need()
+    const isPaidNow = activity.isAaSystem || activity.paymentType === PAYMENT.prepaid
+    const symb = isPaidNow ? await balances.card.need() : 0
+    const signUserAvailableAmount = isPaidNow ? await balances.wallet.need() : 0
     if (symb === undefined || signUserAvailableAmount === undefined) return
     const {
       payType,
@@ -69,18 +67,18 @@ export function useSignUpCheckout(signUp: SignUp, { ask, paySheet }: Overlays) {
     return step === 'notes' ? toPay(payType) : payBond(due)
   }
 
-  const toPay = exclusive(async (payType: PayWay) => {
+  const toPay = exclusive(async (way: PayWay) => {
     // He may have left while the form was checked.
     if (!page.isTop) return
     const { insuranceStatus } = signUp.price
     if (insuranceStatus === INSURANCE.byCard && !(await ask('insuranceStatusPop1'))) return
     if (insuranceStatus === INSURANCE.closed && !(await ask('insuranceStatusPop2'))) return
-    const params = getSignUpRequestParams(signUp, order.codes[payType])
-    const isByPhone = activity.paymentType === PAYMENT.prepaid && import_type !== 'era'
+    const params = getSignUpRequestParams(signUp)
     const { outcome } = await checkout({
       ...purchaseOf(params),
-      way: isByPhone ? payType : BY_SERVER,
-      createOrder: () => sendOrder(signUp, params),
+      way,
+      isSettledByServer: activity.paymentType !== PAYMENT.prepaid || import_type === 'era',
+      createOrder: (payType) => sendOrder(signUp, { ...params, payType }),
     })
     if (outcome === 'paid') await finish(params)
     // The activity then shows him as not signed up.

@@ -16,14 +16,15 @@ function openForm() {
     details,
     isAaSystem: true,
     memberRemarkList: [{ value: '' }],
-    needInsurance: async (): Promise<object | undefined> => ({}),
+    isSubstitute: false,
+    isInsuranceSettled: async () => true,
   }
   return {
     import_type: 'default',
     isTeamSigup: true,
     activity,
     form: { isCheckoutXY: false, sportInsureInfo: { cardType: 1 }, teamName: '', newUserEquityForm: {} },
-    groups: { checkedGroup: undefined as object | undefined, countMember: () => 1 },
+    groups: { checkedGroup: undefined as object | undefined, countMember: () => 1, getApplyInfo: async () => true },
     profile: { sex: null, level: null, saveMissingSex: note('sex saved'), saveLevel: note('level saved') },
     friends: { hangPeopleDetails: [] },
     members: { chosen: [] },
@@ -88,6 +89,14 @@ it('goes no further without a yes to the notice, and runs once at a time', async
 it('asks for no money while it is not known whether the sign-up is insured', async () => {
   const form = openForm()
   form.form.isCheckoutXY = true
-  form.activity.needInsurance = async () => undefined
+  form.activity.isInsuranceSettled = async () => false
   expect(await outcome(submitter(form))).toBe('applyNoticePop')
+})
+
+it('asks who has just lost the last place whether he waits for one', async () => {
+  const form = openForm()
+  form.form.isCheckoutXY = true
+  form.groups.getApplyInfo = async () => (form.activity.isSubstitute = true)
+  form.activity.details.applyNotice = ''
+  expect(await outcome(submitter(form, false))).toBe('waitPop')
 })

@@ -1,6 +1,7 @@
 import { ORGANIZER } from '@/common/enums'
 import { showToast } from '@/common/util'
 import { exclusive } from '@/libs/exclusive'
+import { NO_REPLY } from '@/libs/request'
 import { isEmptyNotZero } from '@/libs/tool'
 import type { Ask } from './sign-up-dialogs.vue'
 import { checkRemarks, ruleEraListRemark, ruleInsureAndRname, sigupVerify, verifyProjects } from './signUpChecks'
@@ -16,7 +17,7 @@ export function useSignUpSubmit(signUp: SignUp, { beforePay, toPay }: Checkout, 
   const subSigup = exclusive(async () => {
     if (!form.isCheckoutXY) return ask('signTips')
     if (hasNotice() && !(await ask('applyNoticePop'))) return
-    if (!(await isPriceKnown())) return
+    if (!(await isPriceKnown()) || !(await isPlaceKnown())) return
     const refusal = { default: checkOwn, hang: checkFriends, era: checkMembers }[import_type]()
     if (refusal) return void showToast(refusal)
     if (import_type === 'default') return submitOwn()
@@ -26,7 +27,14 @@ export function useSignUpSubmit(signUp: SignUp, { beforePay, toPay }: Checkout, 
   /** What did not load is asked for once more; without a reply the user has been told. */
   async function isPriceKnown() {
     const hasProjects = !activity.isAthletics || Boolean(await projects.needProjects())
-    return hasProjects && Boolean(await activity.needInsurance()) && (await signUp.isZoneSettled()) && pack.isSettled()
+    return hasProjects && (await activity.isInsuranceSettled()) && (await signUp.isZoneSettled()) && pack.isSettled()
+  }
+
+  /** The last place may have gone while he filled in the form. */
+  async function isPlaceKnown() {
+    const hadPlace = import_type === 'default' && !activity.isSubstitute
+    if (!(await groups.getApplyInfo())) return void showToast(NO_REPLY)
+    return !hadPlace || !activity.isSubstitute || ask('waitPop')
   }
 
   /** Only pro clubs have one. */

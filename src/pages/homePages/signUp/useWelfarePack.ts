@@ -74,8 +74,12 @@ export function useWelfarePack({ import_type, isFreePlayImport, activity }: Pack
     newUserEquityForm,
     residueQuityCount,
     getUserPlatMemberInfo: async () => isGetNewUserEquity.value && reload(),
-    /** Who came for a free place must not pay for it because the offer did not load; others do without. */
-    isSettled: async () => !isFreePlayImport || !isGetNewUserEquity.value || Boolean(await need()),
+    /** Nobody pays for a free place, or for a second pack, because the offer did not load; others do without. */
+    async isSettled() {
+      const { isBuyQuity, isUseQuity } = newUserEquityForm.value
+      const counts = isGetNewUserEquity.value && (isFreePlayImport || isBuyQuity || isUseQuity)
+      return !counts || Boolean(await need())
+    },
     changeBuyQuity,
     changeUseQuity,
   })
