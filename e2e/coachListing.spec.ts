@@ -145,12 +145,14 @@ test('a listed coach adds what pupils want to know; what was reviewed stays', as
   await app.button('保存').tap()
   await app.says('请输入真实联系方式')
   await field(app, '联系电话').fill('13900000007')
+  await field(app, '体重(选填)').fill('')
+  await field(app, '体重(选填)').pressSequentially('62.5')
 
   await app.choosePicture(/^上传照片/)
   await app.button('保存').tap()
   await app.says('保存成功')
   expect(coach).toMatchObject({ isShow: '1,2,3', feeStandardsList: [{ type: 0, price: 200 }], albumImgs: [/upload/] })
-  expect(coach.phone).toBe('13900000007')
+  expect(coach).toMatchObject({ phone: '13900000007', weight: 62.5 })
 })
 
 test('an institution adds a coach once though the reply got lost', async ({ app }) => {

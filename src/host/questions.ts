@@ -26,6 +26,8 @@ export interface QuestionOptions extends Notice {
   onYes?: () => unknown
   /** Staying is the better choice: `yes` steps back behind `no`. */
   isCareful?: boolean
+  /** Only its buttons and its cross close it: neither a tap beside it nor the back key. */
+  isBinding?: boolean
 }
 
 export interface Question
@@ -47,10 +49,29 @@ export const sheets = shallowReactive<Sheet[]>([])
 /** Asks the user: true for `yes`, false for `no`, undefined when he just leaves (a tap beside it, the back key). */
 export async function ask(
   text: string,
-  { title = '提示', yes = '确定', no = '取消', onYes, isCareful = false, owner = topEntry() }: QuestionOptions = {},
+  {
+    title = '提示',
+    yes = '确定',
+    no = '取消',
+    onYes,
+    isCareful = false,
+    isBinding = false,
+    owner = topEntry(),
+  }: QuestionOptions = {},
 ) {
   if (hasGone(owner)) return undefined
-  const question = { text, title, yes, no, onYes, isCareful, owner, isBusy: shallowRef(false), isHolding: false }
+  const question = {
+    text,
+    title,
+    yes,
+    no,
+    onYes,
+    isCareful,
+    isBinding,
+    owner,
+    isBusy: shallowRef(false),
+    isHolding: false,
+  }
   return openLayer<boolean | undefined, Question>(questions, question)
 }
 
@@ -83,11 +104,16 @@ export function leave({ isHolding, close }: Question) {
   if (!isHolding) close(undefined)
 }
 
+/** By a tap beside the question, or the back key. */
+export function dismiss(question: Question) {
+  if (!question.isBinding) leave(question)
+}
+
 /** Leaves what is asked on the page on top, above the layer with the id `below`. Whether there was something. */
 export function leaveQuestion(below = 0) {
   const question = questions.findLast((layer) => isShown(layer) && layer.id > below)
   const sheet = sheets.findLast((layer) => isShown(layer) && layer.id > below)
-  if (question) leave(question)
+  if (question) dismiss(question)
   else sheet?.close(-1)
   return Boolean(question ?? sheet)
 }

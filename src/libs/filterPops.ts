@@ -19,9 +19,12 @@ export function useFilterPops({ bringUp, restTime, close }: FilterPopsOptions) {
   const openFilterType = ref<number>()
   let latestTap = 0
 
-  /** Of several quick taps the last one counts. */
+  const isOpenFor = (kind: number) => showEraPop.value && openFilterType.value === kind
+
+  /** Of several quick taps the last one counts. One on the filter whose pop is open closes it. */
   async function openBelowBar(kind: number, open: () => void) {
     const tap = ++latestTap
+    if (isOpenFor(kind)) return close()
     openFilterType.value = kind
     await bringUp()
     timers.after(restTime, () => tap === latestTap && open())
@@ -33,8 +36,6 @@ export function useFilterPops({ bringUp, restTime, close }: FilterPopsOptions) {
   }
 
   onPageScroll(() => showEraPop.value && close())
-
-  const isOpenFor = (kind: number) => showEraPop.value && openFilterType.value === kind
 
   return { isOpenFor, openBelowBar, filterPopChange }
 }

@@ -311,10 +311,10 @@ export interface ClubDiscountLevel {
   clubId?: Id
   /** 0 the level without a discount, 1 to 6: V1 to V6. */
   discountLevel: number
-  actCount?: number | null
-  rechargeAmount?: number | null
+  actCount?: number
+  rechargeAmount?: number
   /** Tenths of the fee to pay, or yuan off: see `discountWay`. */
-  discount?: number | null
+  discount?: number
 }
 
 /** A condition that is not used stays "". */

@@ -2,7 +2,7 @@ import { reactive, toRefs, watch } from 'vue'
 import { type ActivityDetails, shareApplyInfo } from '@/api/activity'
 import config from '@/common/config'
 import { KIND } from '@/common/enums'
-import { type Id, valueFrom } from '@/common/request'
+import { type Id } from '@/common/request'
 import { sharePageOrTell } from '@/common/share'
 import { onShareAppMessage } from '@/host'
 import { exclusive } from '@/libs/exclusive'
@@ -77,7 +77,7 @@ export function useActivityShare(activity: SharedActivity, getSortRule = () => 0
 
   /** The list of members as text. */
   async function copy_info() {
-    const text = page.wait(shareApplyInfo({ activityId: activity.id, sortRule: getSortRule() })).then(valueFrom)
+    const text = page.wait(shareApplyInfo({ activityId: activity.id, sortRule: getSortRule() }))
     if (await copyText(text)) state.activeShare = false
   }
 

@@ -4,6 +4,7 @@ import { getSecondary } from '@/api/common'
 import LyFilterPop from './ly-filter-pop.vue'
 
 vi.mock('@/api/common')
+vi.mock('@/host', async (original) => ({ ...(await original<object>()), usePageWindow: () => ({}) }))
 
 async function openAreas(city = '杭州市') {
   const pop = mount(LyFilterPop)

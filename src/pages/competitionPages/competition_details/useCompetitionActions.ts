@@ -1,3 +1,4 @@
+import { shallowRef } from 'vue'
 import {
   type CompetitionDetails,
   competitionDetails,
@@ -25,6 +26,7 @@ interface Surroundings {
 /** What an entrant takes back, and what the publisher does with his competition. */
 export function useCompetitionActions({ activityId, askReason, onDone }: Surroundings) {
   const page = usePage()
+  const cancelReason = shallowRef('')
 
   async function isNow(holds: (details: CompetitionDetails) => boolean) {
     const now = await competitionDetails({ activityId })
@@ -58,6 +60,8 @@ export function useCompetitionActions({ activityId, askReason, onDone }: Surroun
         placeholder: '请输入取消原因（20字以内）',
         emptyNotice: '请输入取消原因',
         no: '取消',
+        start: cancelReason,
+        isBinding: true,
         onYes: (typed) => sendEnd(id, typed),
       })
       if (reason) finish()

@@ -36,7 +36,7 @@ export function useCompetitionShare(
   }
 
   async function copyEntrants() {
-    const text = page.wait(exportMemberText({ competitionId: details.value!.id })).then(valueFrom)
+    const text = page.wait(exportMemberText({ competitionId: details.value!.id }))
     if (await copyText(text)) close()
   }
 

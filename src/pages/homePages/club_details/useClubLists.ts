@@ -23,6 +23,8 @@ export function useClubLists(clubId: Id) {
     currentSportId: ALL_SPORTS as Id,
     /** "" for all days. */
     currentTime: '',
+    /** The panel with all sports is open. */
+    isChoosingSport: false,
   })
   const sports = useRecord(() => getClubSportList({ clubId }), { isUnseen: true })
   const coaches = useRecord(() => getCoachListByClubIdApi({ clubId, ...position }), { isUnseen: true })

@@ -32,6 +32,7 @@ export function useClubMembership({ club, askReason }: Options) {
     askReason({
       title: '申请备注',
       placeholder: '请输入申请加入的理由',
+      maxLength: Infinity,
       emptyNotice: '请输入申请理由',
       yes: '提交',
       async onYes(remark: string) {

@@ -65,6 +65,7 @@ export function usePublish({ form, drafts, upload, showInsurance }: Surroundings
       title: '温馨提示',
       yes: '好的',
       no: '',
+      isBinding: true,
       onYes: async () => (id = await sendForm()),
     })
     if (id !== null) await follow(id, policy === 'buy')
@@ -168,6 +169,7 @@ ${ADVICE}`
       title: '投保提示',
       yes: '去购买',
       no: '取消投保',
+      isBinding: true,
       onYes() {
         const { startDate: startdate, endDate: enddate } = slots.value[0]!
         const { id: clubid, clubName: clubname } = currentClub.value!

@@ -5,8 +5,6 @@ import { type Kind, customName } from '@/components/match/names'
 export interface Unit<Item, Kept> {
   /** What somebody named it; "" while it has the letter of its place. */
   custom: string
-  /** The same as it came. */
-  given: string
   items: Item[]
   /** What the server holds of it: it goes back with whatever else it has. */
   record: Kept
@@ -20,7 +18,7 @@ export interface Arrangement<Item, Kept> {
 
 export function toUnit<Item, Kept>(record: Kept, items: Item[] = [], name = '', index = 0, kind: Kind = '组') {
   const custom = name && customName(name, index, kind)
-  return { custom, given: custom, items, record }
+  return { custom, items, record }
 }
 
 /** A setting that came in the address. "" asks for what the server holds already. */
@@ -43,5 +41,6 @@ export function moveTo<Item>(arrangement: Arrangement<Item, unknown>, item: Item
   return items
 }
 
-/** The best first; equals keep their order. */
-export const byLevel = (one: MatchMember, other: MatchMember) => Number(other.sportLevel) - Number(one.sportLevel)
+/** The best first, those without a level last; equals keep their order. */
+export const byLevel = (one: MatchMember, other: MatchMember) =>
+  Number(other.sportLevel ?? 0) - Number(one.sportLevel ?? 0)

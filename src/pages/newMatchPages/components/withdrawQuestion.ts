@@ -7,4 +7,5 @@ export const WITHDRAW_QUESTION: ReasonQuestion = {
   maxLength: 10,
   quickReasons: ['加班', '有事', '另约', '养伤', '误时', '换位'],
   yes: '确认退赛',
+  isBinding: true,
 }

@@ -1,7 +1,7 @@
 import { type Ref, computed, nextTick, reactive, ref } from 'vue'
 import { activity_details, getAlbumUrl, initAlbum } from '@/api/activity'
 import { ALBUM, type Code } from '@/common/enums'
-import { type Id, valueFrom } from '@/common/request'
+import { type Id } from '@/common/request'
 import { usePageEntry } from '@/host'
 import { useChange } from '@/libs/change'
 import { exclusive } from '@/libs/exclusive'
@@ -41,7 +41,7 @@ export function useAlbum(activity: Activity, moveButtonPop: Ref<boolean>) {
   }
 
   async function copyUploadLink() {
-    const link = page.wait(getAlbumUrl({ activityId: activity.id })).then(valueFrom)
+    const link = page.wait(getAlbumUrl({ activityId: activity.id }))
     if (await copyText(link)) albumPop.value = false
   }
 

@@ -15,7 +15,7 @@ export function useMemberExports({ id: activityId }: Activity) {
     if (url) await openFile(url)
   })
 
-  const exportRealNameInfo = () => copyText(page.wait(loadRealNames({ activityId })).then(valueFrom))
+  const exportRealNameInfo = () => copyText(page.wait(loadRealNames({ activityId })))
 
   return { exportMemberExcel, exportRealNameInfo }
 }
