@@ -186,3 +186,21 @@ test.describe('who comes back finds what has happened meanwhile', () => {
     await expect(page).toHaveURL(/manager_insurance_info/)
   })
 })
+
+test('the words of the status bar can be read above each page, also while it scrolls', async ({ app, page }) => {
+  /** A browser asks for the ground, and chooses the words. */
+  const seesGround = (colour: string) =>
+    expect(page.locator('meta[name=theme-color]')).toHaveAttribute('content', colour)
+  await app.signInAs(7)
+  await app.open('/pages/homePages/activity_details?id=6')
+  await app.button('活动报名').waitFor()
+  await seesGround('#111111')
+  await app.top.locator('.scroller').evaluate((scroller) => scroller.scrollTo(0, 600))
+  await seesGround('#ffffff')
+  await app.top.locator('.scroller').evaluate((scroller) => scroller.scrollTo(0, 0))
+  await seesGround('#111111')
+  await app.button('活动报名').click()
+  await seesGround('#ffffff')
+  await app.goBack()
+  await seesGround('#111111')
+})

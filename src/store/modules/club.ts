@@ -7,7 +7,7 @@ import { getStorage } from '@/platform/storage'
 
 const CLUB_PAGE = '/pages/homePages/club_details'
 /** How long the home page waits for the club and the code of its page. What comes later moves nobody. */
-const PATIENCE = 2000
+const PATIENCE = 3000
 
 export const useClubStore = defineStore('club', {
   state: () => ({
