@@ -167,6 +167,29 @@ test.describe('accounts', () => {
     await isAt(app, 'systemSetting/replenish')
   })
 
+  test('a code that a lost reply has used up is replaced at once, and a password that may hold is tried', async ({
+    app,
+  }) => {
+    await app.open('/pages/loginPages/login')
+    await app.loseReply('/auth/loginBySms')
+    await app.signInHere(DEER.userId)
+    await app.says('网络异常，请稍后重试')
+    await enterCode(app, DEER.phone)
+    await app.button('登录/注册').click()
+    await isAt(app, 'home/home')
+
+    await app.open('/pages/loginPages/forget_password')
+    await enterCode(app, DEER.phone)
+    await app.button('下一步').click()
+    await fill(app, /^密码/, PASSWORD)
+    await fill(app, '再次确认密码', PASSWORD)
+    await app.loseReply('/auth/forgetPwd')
+    await app.button('提交').click()
+    await app.button('去登录').click()
+    await isAt(app, 'loginPages/login')
+    expect(app.userOf(DEER.userId).password).toBe(PASSWORD)
+  })
+
   const WAYS: Record<string, (app: App) => Promise<void>> = {
     'by a code': async (app) => {
       await enterCode(app, DEER.phone)

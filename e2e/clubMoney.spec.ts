@@ -104,6 +104,33 @@ test.describe('the pro edition', () => {
     expect(app.userOf(OWNER).wallet).toBe(185.1)
   })
 
+  test('is no longer offered where it was missed, once a late payment has arrived', async ({ app }) => {
+    await app.store({ TOKEN: 'user-4', simulatedPhone: { payment: 'silent' } })
+    app.userOf(4).wallet = 100
+    await app.open('/pages/clubPages/act_record?id=9')
+    await app.button('导出').click()
+    await app.button('导出').click()
+    await app.button('专业版详情').click()
+    await app.top.getByRole('checkbox').click()
+    await app.button('立即开通').click()
+    await app.button('确认支付').click()
+    await app.skipTo(app.page.getByText('支付失败'))
+    app.settleLastOrder()
+    await app.goBack()
+    await app.goBack()
+    await app.page.getByRole('dialog', { name: '开通专业版' }).getByRole('checkbox').click()
+    await app.button('立即开通').click()
+    await app.paySheet.getByText('个人钱包').click()
+    await app.button('确认支付').click()
+    await expect(app.page.getByText('您之前的支付已到账，无需重复支付')).toBeVisible()
+    await app.button('确定').click()
+    await expect(app.button('立即开通')).toBeHidden()
+    await app.button('导出').click()
+    await expect(app.page.getByText('正在导出数据')).toBeVisible()
+    expect(app.paidAmounts).toEqual([9.9])
+    expect(app.userOf(4).wallet).toBe(100)
+  })
+
   test('renews itself only as its manager wants it, whatever the network does', async ({ app }) => {
     await app.signInAs(OWNER)
     app.clubOf(CLUB).pro = { expiresAt: Date.parse('2027-01-20'), isAutoRenewal: 1 }

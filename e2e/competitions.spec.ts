@@ -65,6 +65,50 @@ test('a player enters once though the reply got lost, and has her money back whe
   expect(app.userOf(USER).wallet).toBe(520)
 })
 
+test('an entry that never arrived does not pass for paid because an earlier one went', async ({ app }) => {
+  const contest = contestOf(app, OPEN)
+  contest.form.competitionDo.multiProjectNum = 1
+  const [first, second] = contest.projects.filter(({ battleType }) => battleType === 1)
+  const earlier = { userId: USER, groupId: first!.groups[0]!.id, people: [], orderSn: '', payType: 3, payAmount: 0 }
+  contest.entries.push(earlier)
+  await openDetails(app, OPEN, USER)
+  await app.button('继续报名').tap()
+  await enter(app, second!.projectName)
+  await app.acceptTerms()
+  await fillEntrant(app, '晴天')
+  await app.button('提交报名').tap()
+  await app.paySheet.getByText('个人钱包').tap()
+  await app.page.route('**/memberApplyCompetition', (route) => route.abort(), { times: 1 })
+  await app.paySheet.getByText('确认支付').tap()
+  await app.says('网络异常，请稍后重试')
+  contest.entries = contest.entries.filter((entry) => entry !== earlier)
+  await app.paySheet.getByText('确认支付').tap()
+  await app.says('报名成功')
+  expect(entriesOf(app, OPEN, USER)).toMatchObject([{ groupId: second!.groups[0]!.id }])
+})
+
+test('the last place waits for who is paying for it', async ({ app }) => {
+  const [project] = contestOf(app, OPEN).projects.filter(({ battleType }) => battleType === 1)
+  const [group] = project!.groups
+  group!.needNum = contestOf(app, OPEN).entries.filter(({ groupId }) => groupId === group!.id).length + 1
+  const other = await app.otherPhone()
+  for (const [phone, user] of [
+    [app, USER],
+    [other, PLAYER],
+  ] as const) {
+    await openDetails(phone, OPEN, user)
+    await phone.button('比赛报名').tap()
+    await enter(phone, project!.projectName)
+    await phone.acceptTerms()
+    await fillEntrant(phone, '晴天')
+    await phone.button('提交报名').tap()
+    await phone.paySheet.getByText('微信支付').tap()
+    await phone.paySheet.getByText('确认支付').tap()
+    if (phone === app) await app.provider.waitFor()
+  }
+  await other.says('该分组名额已满')
+})
+
 test('two in a doubles event: both are asked for, one fee is paid, and a cancelled payment leaves the form', async ({
   app,
 }) => {

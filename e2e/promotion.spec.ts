@@ -116,6 +116,31 @@ test.describe('a payment without an answer is made once', () => {
     expect(app.paidAmounts).toEqual([45])
   })
 
+  test('and gives no hours away where the provider said nothing', async ({ app }) => {
+    await app.store({ TOKEN: 'user-7', simulatedPhone: { payment: 'noAnswer' } })
+    await bookVenue(app)
+    await app.button('确认支付').tap()
+    await app.skipTo(app.page.getByText('支付失败'))
+    await app.goBack()
+    await app.goBack()
+    await expect(app.button('首页推荐置顶 21:00')).toBeDisabled()
+    app.settleLastOrder()
+    expect(app.server.world.promotions.at(-1)!.state).toBe('paid')
+  })
+
+  test('and does not pass for made because another promotion has ended', async ({ app }) => {
+    await app.signInAs(7)
+    await bookVenue(app)
+    await app.paySheet.getByRole('button', { name: /个人钱包/ }).tap()
+    await app.page.route('**/promotionOrder/payOrder', (route) => route.abort(), { times: 1 })
+    await app.button('确认支付').tap()
+    await app.says('网络异常，请稍后重试')
+    app.server.world.promotions[0]!.state = 'cancelled'
+    await app.button('确认支付').tap()
+    await app.says('支付成功')
+    expect(app.userOf(7).wallet).toBe(475)
+  })
+
   test('from the wallet', async ({ app }) => {
     await app.signInAs(7)
     await bookVenue(app)

@@ -14,8 +14,7 @@ async function loseSession(app: App) {
   await typed(app).fill('100')
   await app.endSession(SUNNY)
   await app.button('确认提现').click()
-  await app.says('登录已失效，请重新登录')
-  await expect(app.button('去登录')).toBeVisible()
+  await expect(app.top).toContainText('登录已失效')
 }
 
 const cases = [
@@ -42,6 +41,73 @@ for (const { who, userId, isSame } of cases) {
     expect(sent).toEqual([])
   })
 }
+
+test('a judge whose session has ended goes on with the sets that he has typed', async ({ app, page }) => {
+  const match = app.server.world.newMatches.find(({ id }) => id === 4)!
+  const own = match.signups.find(({ userId }) => userId === SUNNY)!
+  const game = match.games.find(({ state, teams }) => state === 'PENDING' && teams.flat().includes(own.id))!
+  await app.signInAs(SUNNY)
+  await app.open('/pages/newMatchPages/detail?matchEventId=4')
+  await page.getByRole('tab', { name: '对阵' }).tap()
+  await app.button(new RegExp(`第${game.number}场`)).tap()
+  await app.button('自己记分').tap()
+  await app.button('确定').tap()
+  const score = (side: number, points: string) =>
+    page.getByRole('group').nth(side).getByRole('button', { name: points, exact: true }).last().tap()
+  await score(0, '21')
+  await score(-1, '12')
+  await app.button('下一局').tap()
+  await app.says('进入第2局')
+  await score(0, '21')
+  await score(-1, '16')
+
+  await app.endSession(SUNNY)
+  await app.button('完成记分').tap()
+  await app.button('去登录').tap()
+  await app.signInHere(SUNNY)
+  await app.button('完成记分').tap()
+  await app.says('记分完成')
+  expect(game.sets).toEqual([
+    [21, 12],
+    [21, 16],
+  ])
+})
+
+test('a sign-in whose answer comes late leaves the user where he is by then', async ({ app }) => {
+  await app.store({ simulatedPhone: { oneKeyLogin: false } })
+  await app.open('/pages/mePages/me')
+  await app.button('登录/注册').click()
+  const replies = await app.holdReplies(/loginBySms/)
+  await app.signInHere(DEER)
+  await expect.poll(() => replies.length).toBe(1)
+  await app.goBack()
+  replies[0]!()
+  await expect(app.top.getByRole('heading', { name: '小鹿' })).toBeVisible()
+  await app.button('设置').click()
+  await expect(app.top).toContainText('退出登录')
+})
+
+test('nobody is bound to his own invitation because the start is slow', async ({ app }) => {
+  await app.signInAs(SUNNY)
+  const replies = await app.holdReplies(/getUserInfo/)
+  await app.open(`/pages/mePages/invite?userId=${SUNNY}&inviteType=4`)
+  // The start has given up waiting, and the page asks by itself.
+  await expect.poll(() => replies.length).toBe(2)
+  for (const answer of replies) answer()
+  await expect(app.top).toContainText('入驻邀请函已发出')
+})
+
+test('a place that one user chose is not the next one’s', async ({ app }) => {
+  await app.signInAs(SUNNY)
+  const chosen = { latitude: 31.2304, longitude: 121.4737, city: '上海市', name: '' }
+  await app.store({ userLocationInfo: chosen })
+  await app.open('/pages/systemSetting/systemSetting')
+  await app.button('退出登录').click()
+  await app.button('退出').click()
+  await app.says('退出成功')
+  await app.open()
+  await expect(app.top).toContainText('北京市')
+})
 
 test("a start waits for a slow user record as long as a user does, and a tapped message opens above the club's page", async ({
   app,

@@ -1,5 +1,5 @@
 import type { OrderStatus } from '@/common/pay'
-import { type Call, fail } from './call'
+import { type Call, fail, type SignedInCall } from './call'
 import type { World } from './data'
 import type { Activity, Entry, Group } from './data/activities'
 import { managesClub } from './data/clubs'
@@ -88,6 +88,12 @@ export function ticketOffer({ data, query }: Call) {
 /** All orders lie in one book, whatever they buy. */
 export function orderStatusOf({ data, query }: Call): OrderStatus {
   return data.orders.status(query.text('orderNo'))
+}
+
+/** Nobody withdraws a stranger's order: its number is a time and a count. */
+export function ownOrderSn({ data, user, query }: SignedInCall) {
+  const order = data.orders.find(query.text('orderSn'))
+  return order?.userId === user.userId ? order.orderSn : fail('订单不存在')
 }
 
 const NO_ENTRY = '该用户已取消报名'

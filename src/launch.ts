@@ -1,7 +1,7 @@
 import { getToken } from '@/common/auth'
 import { events } from '@/common/events'
 import { globalData, SINGLE_PAGE_SCENE } from '@/common/globalData'
-import { isResolve } from '@/common/launched'
+import { isLaunched, isResolve } from '@/common/launched'
 import { log } from '@/common/log'
 import { login } from '@/common/request'
 import { navigateTo, showToast } from '@/common/util'
@@ -18,7 +18,8 @@ export async function launch(scene: number | string) {
   globalData.scene = Number(scene)
   events.on('sessionEnded', () => {
     useUserStore().endSession()
-    void showToast('登录已失效，请重新登录')
+    // Later the pages say so themselves.
+    if (!isLaunched()) void showToast('登录已失效，请重新登录')
   })
   const isRedirecting = globalData.scene === MAIN_SCENE && !buildEnvironment() && getToken() !== ''
   // Everybody else sees the page at once, however long the server takes.

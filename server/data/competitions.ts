@@ -1,5 +1,5 @@
 import type { CompetitionForm, CompetitionMember, CompetitionProject } from '@/api/competition'
-import { fail } from '../call'
+import { fail, type SignedInCall } from '../call'
 import type { Activity } from './activities'
 
 const SECOND = 1000
@@ -141,15 +141,20 @@ export function groupWith({ projects }: Competition, id: number | undefined) {
 }
 
 /** Ends the call for whom the organiser would not let in. */
-export function checkEntry(contest: Contest, groupId: number, userId: number, now: number, isLeader: boolean) {
+export function checkEntry(contest: Contest, groupId: number, { data, user, now }: SignedInCall, isLeader: boolean) {
   const { competition } = contest
+  const { userId } = user
   const { applyStartTime, applyEndTime } = competition.form.competitionDo
   const { project, group } = groupWith(competition, groupId)
   if (contest.activityStatus) fail('该比赛已停止报名')
   if (now < (applyStartTime ?? 0) * SECOND) fail('报名尚未开始')
   if (now >= (applyEndTime ?? Infinity) * SECOND) fail('报名已截止')
   const needsPlace = isLeader || !isTeamContest(competition)
-  if (needsPlace && takenPlaces(competition, groupId) >= group.needNum) fail('该分组名额已满')
+  const beingPaid = data.orders.list.filter(
+    ({ bizId, orderSn, ...order }) =>
+      bizId === groupId && order.userId !== userId && data.orders.find(orderSn)?.state === 'open',
+  )
+  if (needsPlace && takenPlaces(competition, groupId) + beingPaid.length >= group.needNum) fail('该分组名额已满')
   if (isLeader) return
   const entered = entriesOf(competition, userId).map((entry) => groupWith(competition, entry.groupId).project)
   if (entered.includes(project)) fail('您已报名该项目')

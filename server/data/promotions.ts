@@ -76,14 +76,10 @@ const PATIENCE = HOUR / 4
 export const isHeld = ({ state, createdAt }: Promotion, now: number) =>
   state === 'paid' || (state === 'unpaid' && now < createdAt + PATIENCE)
 
-/** Who comes back to choose anew still has an order that he has not paid. One that is being paid may be his soon. */
-export const isGivenUp = ({ state, userId, orderSn }: Promotion, { data, user }: Call) =>
-  state === 'unpaid' && userId === user?.userId && !(orderSn && data.orders.find(orderSn)?.state === 'open')
-
 /** The hours of one day, by position. Mornings have a discount, evenings cost more. */
 export function hoursOf(type: number, day: string, call: Call): Record<string, PromotionPosition> {
   const { promotions, now } = call.data
-  const held = promotions.filter((one) => isHeld(one, now()) && !isGivenUp(one, call))
+  const held = promotions.filter((one) => isHeld(one, now()))
   const taken = new Set(held.flatMap(({ slots }) => slots.map(({ id }) => id)))
   const start = momentOf(day)
   return Object.fromEntries(

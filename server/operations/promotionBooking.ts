@@ -13,15 +13,7 @@ import type { Id, PageResult } from '@/common/request'
 import { activityWith, managedBy, managerRole, organizingClub } from '../access'
 import { asset } from '../assets'
 import { type Call, fail, type Operations, pageOf, type ReplyOf, type SignedInCall } from '../call'
-import {
-  type BookedSlot,
-  BRAND_PLACES,
-  hoursOf,
-  isGivenUp,
-  isHeld,
-  OWN_VENUES,
-  type Promotion,
-} from '../data/promotions'
+import { type BookedSlot, BRAND_PLACES, hoursOf, isHeld, OWN_VENUES, type Promotion } from '../data/promotions'
 import { MAIN_USER } from '../data/users'
 import { operatesVenue } from '../data/venueApplications'
 import { activityCard } from '../records/activityCard'
@@ -120,7 +112,6 @@ export function registerPromotionBooking({ open, signedIn }: Operations) {
     const targetId = query.number('targetId')
     const place = BRAND_PLACES.find(({ id }) => id === targetId) ?? fail('推广位置不存在')
     const days = query.texts('promotionDate')
-    dropUnpaid(call)
     const taken = takenDays(call)
     if (!days.length || days.some((day) => taken.includes(day))) fail('所选日期已被预订，请重新选择')
     const price = days.length * (query.flag('isAllCity') ? place.price : place.price / 4)
@@ -145,13 +136,8 @@ function takenDays(call: Call) {
   const { data, query, now } = call
   const isSame = ({ type, targetId, city }: Promotion) =>
     type === PROMOTION.brand && targetId === query.number('targetId') && city === query.text('city')
-  const held = data.promotions.filter((one) => isSame(one) && isHeld(one, now) && !isGivenUp(one, call))
+  const held = data.promotions.filter((one) => isSame(one) && isHeld(one, now))
   return [`${chinaTime(now).year()}-12-25`, ...held.flatMap(({ promotionDate }) => promotionDate.split(','))]
-}
-
-/** Who comes back to choose anew gives his unpaid hours free. */
-function dropUnpaid(call: SignedInCall) {
-  for (const one of call.data.promotions) if (isGivenUp(one, call)) one.state = 'cancelled'
 }
 
 function keep(promotions: Promotion[], promotion: Omit<Promotion, 'id'>) {
@@ -167,7 +153,6 @@ function book(call: SignedInCall) {
   const type = (query.number('type') ?? PROMOTION.activity) as Promotion['type']
   const targetId = query.number('targetId') ?? 0
   const hasClubDiscount = checkTarget(type, targetId, call)
-  dropUnpaid(call)
   const slots = Object.entries(hoursOf(type, promotionDate, call)).flatMap(([position, { data: hours = [] }]) =>
     hours.flatMap(({ promotionPriceId, price = 0, linePrice, isSoldOut }, hour): BookedSlot[] => {
       if (!promotionPriceConfigDoList.some((chosen) => chosen.promotionPriceId === promotionPriceId)) return []

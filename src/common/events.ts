@@ -27,8 +27,8 @@ export interface AppEvents {
   'club_users-delMember': Id
   /** The evaluations of a club were opened or closed. */
   'club_vortiq_value-update': undefined
-  /** The pro edition of a club was bought, or its renewal switched. */
-  'club_major_details-refresh': undefined
+  /** The pro edition of this club was bought, or its renewal switched. */
+  'club_pro-changed': Id
   /** The user filled his card in a club. */
   'my_club_mony-currMemberInfo': undefined
   /** The user evaluated an activity, or took that back. */

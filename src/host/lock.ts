@@ -1,6 +1,7 @@
 import { type Component, type InjectionKey, shallowReactive } from 'vue'
+import { retryLoads } from './loads'
 import type { PageEntry } from './pageEntry'
-import { stack } from './pages'
+import { stack, topEntry } from './pages'
 
 /** What the app draws over a locked page. */
 export const pageCoverKey: InjectionKey<Component> = Symbol('page cover')
@@ -12,9 +13,19 @@ export const isLocked = (entry: PageEntry) => owners.has(entry)
 
 /** Hides what lies open until its owner is back. The pages stay as he left them; `isFree` ones, and later ones, show. */
 export function lockPages(owner: string, isFree: (page: PageEntry) => boolean) {
-  for (const entry of stack) if (!isLocked(entry) && !isFree(entry)) owners.set(entry, owner)
+  for (const entry of stack) {
+    if (isLocked(entry) || isFree(entry)) continue
+    owners.set(entry, owner)
+    entry.hide()
+  }
 }
 
 export function unlockPages(owner: string) {
-  for (const entry of stack) if (owners.get(entry) === owner) owners.delete(entry)
+  for (const entry of stack) {
+    if (owners.get(entry) !== owner) continue
+    owners.delete(entry)
+    // The last of them were refused.
+    retryLoads(entry.loads)
+    if (entry === topEntry()) entry.show('page')
+  }
 }

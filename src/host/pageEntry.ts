@@ -13,6 +13,7 @@ import {
 } from 'vue'
 import { type Address, formatAddress } from './address'
 import type { Load } from './loads'
+import { isLocked } from './lock'
 import { topEntry } from './pages'
 import type { PageQuery, ShareCard, ShareSource, ShowReason, WindowStyle } from './types'
 
@@ -144,7 +145,7 @@ export class PageEntry {
   }
 
   show(why: ShowReason) {
-    if (this.state.isShown || !this.state.isLoaded) return
+    if (this.state.isShown || !this.state.isLoaded || isLocked(this)) return
     this.state.isShown = true
     this.raise('show', why)
   }

@@ -124,6 +124,9 @@ export function useChange<Values extends unknown[], Reply>({
   })
 }
 
+/** A count as traces; a boolean for what there can be but one of. */
+export const upTo = (count: number | boolean) => Array.from({ length: Number(count) }, (_, index) => index + 1)
+
 interface Toggle<Subject extends unknown[]> {
   /** How it stands at the server; null when that is not known. */
   read: (...subject: Subject) => Promise<boolean | null>

@@ -12,7 +12,8 @@ import { requestPayment } from '@/platform/payment'
 import { getStorage, setStorage } from '@/platform/storage'
 import { isDesktop } from '@/platform/system'
 import { useUserStore } from '@/store/modules/user'
-import { type OrderKind, upTo, useCheckout } from './checkout'
+import { upTo } from './change'
+import { type OrderKind, useCheckout } from './checkout'
 import type { OrderNote } from './orderNotes'
 
 vi.mock('@/platform/miniProgram', () => ({ openMiniProgram: vi.fn() }))

@@ -91,9 +91,6 @@ const OWNED = '您已办理成功，无需重复支付'
 const begun = new Map<number, { form: string; way: PayWay; order?: object }>()
 let lastId = 0
 
-/** A count as traces. */
-export const upTo = (count: number) => Array.from({ length: count }, (_, index) => index + 1)
-
 /** Creates orders of one kind, has them paid, and waits until the server confirms them. Nobody pays twice. */
 export function useCheckout(kind: OrderKind) {
   const id = ++lastId

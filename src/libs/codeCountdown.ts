@@ -1,6 +1,7 @@
 import { ref } from 'vue'
+import { showToast } from '@/common/util'
 import { exclusive } from './exclusive'
-import { replyOf } from './request'
+import { NO_REPLY, outcomeOf, replyOf } from './request'
 import { useTimers } from './timers'
 
 const SECONDS = 120
@@ -10,10 +11,11 @@ export function useCodeCountdown() {
   /** 0 while a code can be requested. */
   const countnum = ref(0)
   const timers = useTimers()
+  let end = 0
 
   function start() {
     // By the clock: a phone stops timers while the user reads the message.
-    const end = Date.now() + SECONDS * 1000
+    end = Date.now() + SECONDS * 1000
     countnum.value = SECONDS
     const stop = timers.every(1000, () => {
       const left = Math.ceil((end - Date.now()) / 1000)
@@ -27,5 +29,15 @@ export function useCodeCountdown() {
     if (countnum.value === 0 && (await replyOf(send)) !== null) start()
   })
 
-  return { countnum, requestCode }
+  /** Sends what uses up the code. Without a reply it may be gone: another one can be had at once. */
+  async function redeem<Reply>(request: Promise<Reply | null>): Promise<Reply | null> {
+    const { reply = null, failure } = await outcomeOf(request)
+    if (failure === 'lost') {
+      countnum.value = end = 0
+      void showToast(NO_REPLY)
+    }
+    return reply
+  }
+
+  return { countnum, requestCode, redeem }
 }

@@ -1,7 +1,7 @@
 import type { HangRecord, verifyIdNum } from '@/api/activity'
 import { SIGN_UP } from '@/common/enums'
 import type { OrderStatus, PayOrderParams } from '@/common/pay'
-import { activityOf, orderStatusOf } from '../../access'
+import { activityOf, orderStatusOf, ownOrderSn } from '../../access'
 import { fail, type Operations, type ReplyOf } from '../../call'
 import { ownEntry } from '../../data/entries'
 import { BY_PHONE, chargeLater } from '../../data/payments'
@@ -36,9 +36,7 @@ export function registerSignUp({ open, signedIn }: Operations) {
 
   open('GET /vorti/activity/getStatus', (call): OrderStatus => orderStatusOf(call))
 
-  signedIn('POST /vorti/activity/cancelApplyWithoutPay', (call): void =>
-    withdrawOrder(call.query.text('orderSn'), call),
-  )
+  signedIn('POST /vorti/activity/cancelApplyWithoutPay', (call): void => withdrawOrder(ownOrderSn(call), call))
 
   signedIn('GET /vorti/hangRecord/list', ({ user, data }): HangRecord[] => data.friendHistory.list(user.userId))
 

@@ -1,7 +1,7 @@
 import type { CompetitionMember } from '@/api/competition'
 import { ACTIVITY_STATUS } from '@/common/enums'
 import type { Id } from '@/common/request'
-import { organizingClub } from '../../access'
+import { organizingClub, ownOrderSn } from '../../access'
 import { fail, type Operations, type SignedInCall } from '../../call'
 import {
   type CompetitionEntry,
@@ -40,7 +40,7 @@ export function registerEntries({ open, signedIn }: Operations) {
     const contest = contestOf(call)
     const { competition } = contest
     const groupId = call.query.number('groupId') ?? 0
-    checkEntry(contest, groupId, call.user.userId, call.now, false)
+    checkEntry(contest, groupId, call, false)
     const teamId = call.query.number('teamId')
     const hasTeam = competition.teams.some((team) => team.id === teamId && team.groupId === groupId)
     if (isTeamContest(competition) && !hasTeam) fail('该队伍已取消报名')
@@ -58,7 +58,7 @@ export function registerEntries({ open, signedIn }: Operations) {
     const contest = contestOf(call)
     const { competition } = contest
     const groupId = call.query.number('groupId') ?? 0
-    checkEntry(contest, groupId, call.user.userId, call.now, true)
+    checkEntry(contest, groupId, call, true)
     const name = call.query.text('teamName') || fail('请输入队伍名称')
     if (competition.teams.some((team) => team.name === name)) fail('队伍名称已存在')
     return order(contest, groupWith(competition, groupId).project.leaderAmount ?? 0, call, (paid) => {
@@ -68,8 +68,8 @@ export function registerEntries({ open, signedIn }: Operations) {
     })
   })
 
-  signedIn('POST /vorti/competition/cancelApplyWithoutPay', ({ data, query }): void =>
-    data.orders.settle(query.text('orderSn'), false),
+  signedIn('POST /vorti/competition/cancelApplyWithoutPay', (call): void =>
+    call.data.orders.settle(ownOrderSn(call), false),
   )
 
   signedIn('POST /vorti/competition/memberCancelCompetition', (call): void => {
@@ -112,7 +112,7 @@ export function registerEntries({ open, signedIn }: Operations) {
   })
 }
 
-/** The place is taken once it is paid for: at once by card or wallet, and where it costs nothing. */
+/** The place is taken once it is paid for, at once by card or wallet, and where it costs nothing. Until then it waits. */
 function order(contest: Contest, amount: number, call: SignedInCall, onPaid: (paid: Paid) => void) {
   const { data, user, query } = call
   const payType = query.number('payType') ?? PAID_BY.weChat
@@ -124,6 +124,7 @@ function order(contest: Contest, amount: number, call: SignedInCall, onPaid: (pa
     userId: user.userId,
     title: contest.settings.activityTitle,
     amount,
+    bizId: query.number('groupId'),
     onPaid: () => onPaid({ orderSn: created.orderSn, payType, payAmount: amount }),
   })
   if (!isOpen) data.orders.settle(created.orderSn)

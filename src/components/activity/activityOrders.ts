@@ -2,7 +2,8 @@ import { activity_details, cancelApplyWithoutPay } from '@/api/activity'
 import { getStatus } from '@/api/common'
 import { PAY_STATUS, SIGN_UP } from '@/common/enums'
 import type { PayCodes } from '@/common/pay'
-import { type OrderKind, upTo } from '@/libs/checkout'
+import { upTo } from '@/libs/change'
+import type { OrderKind } from '@/libs/checkout'
 import { loadMembers } from './activityMembers'
 
 /** The share of what an AA activity has cost. */

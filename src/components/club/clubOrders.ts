@@ -28,5 +28,5 @@ export const proOrder: OrderKind = {
     const info = await getClubProInfo({ clubId: subject })
     return info && [info.expirationDate ?? '']
   },
-  lead: () => events.emit('club_major_details-refresh'),
+  lead: (_, clubId) => events.emit('club_pro-changed', clubId),
 }

@@ -6,7 +6,7 @@ import type { Id } from '@/common/request'
 import { currentPosition } from '@/common/searchScope'
 import { useNoticeStep } from '@/components/activity/noticeStep'
 import type SmsPop from '@/components/ly-ui/sms-pop.vue'
-import { useChange } from '@/libs/change'
+import { upTo, useChange } from '@/libs/change'
 import { exclusive } from '@/libs/exclusive'
 import { usePage } from '@/libs/page'
 import { replyOf } from '@/libs/request'
@@ -40,7 +40,7 @@ export function useSendCollection({ activityId, smsPop, send, onSent, onTold }: 
   /** An activity has one collection. */
   async function traces() {
     const activity = await activity_details({ activityId, ...currentPosition() })
-    return activity && (activity.isSendPayNotify ? [activityId] : [])
+    return activity && upTo(Boolean(activity.isSendPayNotify))
   }
 
   const sendOnce = useChange({

@@ -20,8 +20,6 @@ declare module '@/common/events' {
   }
 }
 
-const firstReply = (evaluation: ClubEvaluate) => evaluation.replyList?.[0]?.content
-
 /** What can be done with an evaluation. Every list that holds it hears of the outcome, see `useEvaluations`. */
 export function useEvaluationActions() {
   /** As the server had it when it was asked last. */
@@ -34,19 +32,14 @@ export function useEvaluationActions() {
     toggle: (evaluateId) => updateLikeStatus({ evaluateId }),
   })
 
-  async function isAnswered(evaluateId: Id, content: string) {
-    const now = await getEvaluateDetail({ evaluateId })
-    return now && firstReply(now) === content
-  }
-
   const sendReply = useChange({
     send: (evaluateId: Id, content: string) => createReply({ evaluateId, content }),
-    isDone: isAnswered,
+    async traces(evaluateId) {
+      const now = await getEvaluateDetail({ evaluateId })
+      return now && (now.replyList ?? []).map(({ id }) => id)
+    },
   })
-  const sendEdit = useChange({
-    send: (_: Id, content: string, id: Id) => editReply({ id, content }),
-    isDone: isAnswered,
-  })
+  const sendEdit = useChange({ send: (id: Id, content: string) => editReply({ id, content }) })
   const sendRemoval = useChange({
     send: (evaluateId: Id) => deleteClubEvaluate({ evaluateId }),
     async isDone(evaluateId) {
@@ -71,7 +64,7 @@ export function useEvaluationActions() {
     },
 
     async editReply({ id }: ClubEvaluate, reply: EvaluateReply, content: string) {
-      const isDone = await sendEdit(id, content, reply.id)
+      const isDone = await sendEdit(reply.id, content)
       if (isDone) events.emit('evaluate-update', { id, replyList: [{ ...reply, content }] })
       return isDone
     },

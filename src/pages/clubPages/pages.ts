@@ -18,7 +18,7 @@ declare module '@/common/pages' {
     '/pages/clubPages/club_level': { keys: { id: Id } }
     '/pages/clubPages/club_major_auto_renew': { keys: { clubId: Id } }
     /** Answers whether the pro edition was bought. */
-    '/pages/clubPages/club_major_details': { keys: { clubId: Id }; answer: true }
+    '/pages/clubPages/club_major_details': { keys: { clubId: Id } }
     '/pages/clubPages/club_promotion_balance': { keys: { clubId: Id } }
     '/pages/clubPages/club_promotion_balance_flow': { keys: { clubId: Id } }
     '/pages/clubPages/club_promotion_balance_recharge': { keys: { clubId: Id } }

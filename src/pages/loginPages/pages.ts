@@ -16,8 +16,8 @@ declare module '@/common/pages' {
     '/pages/loginPages/bingPhone': SignIn & { carried: WxIds }
     /** `carried`: the accounts that share a phone number. */
     '/pages/loginPages/change_account': SignIn & { carried: SignInAccount[] }
-    /** `carried`: the phone number that the code was sent to. */
-    '/pages/loginPages/code': SignIn & { carried?: string }
+    /** Links alone lead there: they name the phone number that the code was sent to. */
+    '/pages/loginPages/code': { keys: { goOn?: 1; phone?: string }; answer: true }
     '/pages/loginPages/forget_password': Plain
     '/pages/loginPages/register': SignIn
     /** `carried`: what proves that the phone number is the user's own. */

@@ -185,9 +185,9 @@ export const useUserStore = defineStore('user', {
 
     /** His token is no longer good. What he had opened and typed waits for him, out of sight. */
     endSession() {
-      if (isLaunched()) lockPages(String(getStorage('ownerId')), isWayIn)
       for (const key of ['TOKEN', 'userInfo', 'session_key'] as const) setStorage(key, '')
       this.CLEAR_USERINFO()
+      if (isLaunched()) lockPages(String(getStorage('ownerId')), isWayIn)
     },
 
     /** For a sign-out: nothing of him stays. The caller closes his pages. */

@@ -1,7 +1,8 @@
 import type { CoachDetail, InstitutionDetail } from '@/api/coach'
 import { type COACH_OWNER, type Code, REVIEW } from '@/common/enums'
 import type { Id } from '@/common/request'
-import { type OrderKind, upTo } from '@/libs/checkout'
+import { upTo } from '@/libs/change'
+import type { OrderKind } from '@/libs/checkout'
 import { APPLICATIONS } from './applications'
 
 type Listing = Partial<CoachDetail & InstitutionDetail>

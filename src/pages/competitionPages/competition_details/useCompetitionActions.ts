@@ -19,7 +19,7 @@ import { offersOf } from './standing'
 interface Surroundings {
   activityId: Id
   askReason: (question: ReasonQuestion) => Promise<string | undefined>
-  /** Something was called off. */
+  /** Something was called off, or stands otherwise than the page shows. */
   onDone: () => unknown
 }
 
@@ -36,10 +36,12 @@ export function useCompetitionActions({ activityId, askReason, onDone }: Surroun
   const sendLeave = useChange({
     send: (competitionId: Id) => memberCancelCompetition({ competitionId, cancelType: 1 }),
     isDone: () => isNow((details) => !offersOf(details).canLeave),
+    onRefused: onDone,
   })
   const sendEnd = useChange({
     send: (competitionId: Id, cancelReason: string) => dissolutionCompetition({ competitionId, cancelReason }),
     isDone: () => isNow(({ competitionStats }) => competitionStats === COMPETITION_STATE.cancelled),
+    onRefused: onDone,
   })
 
   function finish() {

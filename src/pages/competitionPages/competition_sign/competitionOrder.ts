@@ -1,6 +1,7 @@
 import { cancelApplyWithoutPay, competitionDetails, getOrderStatus } from '@/api/competition'
 import { events } from '@/common/events'
-import { type OrderKind, upTo } from '@/libs/checkout'
+import { upTo } from '@/libs/change'
+import type { OrderKind } from '@/libs/checkout'
 
 /** A place in a competition, by the activity that carries it. */
 export const competitionOrder: OrderKind = {

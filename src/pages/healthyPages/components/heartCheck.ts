@@ -135,7 +135,8 @@ export function useHeartCheck() {
     isVideoReady.value = false
     if (outcome === 'noFace') return askForVideo('noFace')
     isGuideOpen.value = false
-    if (outcome === 'refused' || !page.isTop) return
+    // A message may have opened a page over this one meanwhile.
+    if (outcome === 'refused' || !(await page.whenSeen())) return
     void showToast('检测成功！正在跳转页面')
     void page.open('/pages/healthyPages/ai_health_result', { id })
   }

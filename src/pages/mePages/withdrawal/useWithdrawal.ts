@@ -61,6 +61,7 @@ export function useWithdrawal() {
       const cards = await getUserBankCardList()
       return cards && !listOf(cards).some(({ id }) => isSame(id, bankId))
     },
+    onRefused: account.reload,
   })
 
   return { amount, chosen, account, withdrawType, bankInfo, rate, fault, apply, unbind }

@@ -14,6 +14,7 @@ import {
   changeMatchEventStatus,
   type EventStatus,
   fetchAllPlayerList,
+  fetchGameIds,
   fetchMatchDetail,
   generateSchedules,
   type MatchDetailView,
@@ -45,12 +46,18 @@ export function useEventActions(event: RecordLoader<MatchDetailView>, popups: Su
     title: '处理中...',
     send: (targetStatusCode: EventStatus) => changeMatchEventStatus({ matchEventId: matchEventId(), targetStatusCode }),
     isDone: (target) => isNow(({ matchEvent }) => matchEvent.statusCode === target),
+    onRefused: event.reload,
   })
-  const sendCancel = useChange({ send: () => cancelMatch({ matchEventId: matchEventId() }) })
+  const sendCancel = useChange({
+    send: () => cancelMatch({ matchEventId: matchEventId() }),
+    isDone: () => isNow(({ matchEvent }) => matchEvent.statusCode === 'CANCELLED'),
+    onRefused: event.reload,
+  })
   const sendWithdrawal = useChange({
     title: '退赛中...',
     send: (withdrawReason: string) => selfWithdrawMatch({ matchEventId: matchEventId(), withdrawReason }),
     isDone: () => isNow(({ isSignedUp }) => !isSignedUp),
+    onRefused: event.reload,
   })
   const sendStart = useChange({
     title: '开启中...',
@@ -61,7 +68,8 @@ export function useEventActions(event: RecordLoader<MatchDetailView>, popups: Su
       if (isRandom && !(await previewMatchup(plan))) return null
       return generateSchedules({ ...plan, usePreviewResult: isRandom, autoChangeStatus: true })
     },
-    isDone: () => isNow(({ matchEvent }) => matchEvent.statusCode === 'PLAYING'),
+    traces: () => fetchGameIds(matchEventId()),
+    onRefused: event.reload,
   })
 
   function finish(text: string) {

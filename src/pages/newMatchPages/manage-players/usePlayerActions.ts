@@ -28,10 +28,42 @@ export function usePlayerActions({ matchEventId, askReason, onDone }: Surroundin
   /** In the order that was drawn. */
   const drawResultPlayers = shallowRef<MatchPlayer[]>([])
 
-  const sendOrder = useChange({ title: '保存中...', send: updateSignupOrder })
-  const sendDraw = useChange({ title: '抽签中...', send: () => drawSignupOrder({ matchEventId }) })
-  const sendWithdrawal = useChange({ title: '处理中...', send: organizerWithdrawMatch })
-  const sendRemoval = useChange({ title: '删除中...', send: deleteSignupRecord })
+  const isSignUp =
+    ({ matchSignupId }: Pick<MatchPlayer, 'matchSignupId'>) =>
+    (player: MatchPlayer) =>
+      isSame(player.matchSignupId, matchSignupId)
+
+  const onRefused = () => events.emit('newMatchPages-changed', matchEventId)
+
+  const sendOrder = useChange({ title: '保存中...', send: updateSignupOrder, onRefused })
+  const sendDraw = useChange({
+    title: '抽签中...',
+    send: () => drawSignupOrder({ matchEventId }),
+    // Lots make another order.
+    async traces() {
+      const now = await fetchAllPlayerList(matchEventId)
+      return now && [now.signup.map(({ matchSignupId, positionNo }) => `${matchSignupId}:${positionNo}`).join()]
+    },
+    onRefused,
+  })
+  const sendWithdrawal = useChange({
+    title: '处理中...',
+    send: organizerWithdrawMatch,
+    async isDone(signUp) {
+      const now = await fetchAllPlayerList(matchEventId)
+      return now && now.withdrawn.some(isSignUp(signUp))
+    },
+    onRefused,
+  })
+  const sendRemoval = useChange({
+    title: '删除中...',
+    send: deleteSignupRecord,
+    async isDone(signUp) {
+      const now = await fetchAllPlayerList(matchEventId)
+      return now && !now.withdrawn.some(isSignUp(signUp))
+    },
+    onRefused,
+  })
   const sendExchange = useChange({
     title: '交换中...',
     send: (first: MatchPlayer, second: MatchPlayer) =>
@@ -39,21 +71,16 @@ export function usePlayerActions({ matchEventId, askReason, onDone }: Surroundin
     // A second exchange would undo the first.
     async isDone(first, second) {
       const now = await fetchAllPlayerList(matchEventId)
-      const player = now?.signup.find(({ matchSignupId }) => isSame(matchSignupId, first.matchSignupId))
+      const player = now?.signup.find(isSignUp(first))
       return now && player?.positionNo === second.positionNo
     },
+    onRefused,
   })
 
   function finish(text?: string) {
     if (text) void showToast(text)
     onDone()
     events.emit('newMatchPages-changed', matchEventId)
-  }
-
-  /** What was refused goes by a list that others have changed meanwhile. */
-  function end(reply: unknown, text: string) {
-    if (reply) finish(text)
-    else events.emit('newMatchPages-changed', matchEventId)
   }
 
   return {
@@ -63,22 +90,21 @@ export function usePlayerActions({ matchEventId, askReason, onDone }: Surroundin
       const updates = order.flatMap(({ matchSignupId, positionNo: signupOrderNo }) =>
         matchSignupId === undefined ? [] : [{ matchSignupId, signupOrderNo }],
       )
-      end(await sendOrder({ updates }), '排序成功')
+      if (await sendOrder({ updates })) finish('排序成功')
     },
 
     async exchange(first: MatchPlayer, second: MatchPlayer) {
-      end(await sendExchange(first, second), '交换成功')
+      if (await sendExchange(first, second)) finish('交换成功')
     },
 
     async draw(players: MatchPlayer[]) {
       const text = '请注意,八人转抽签将改变选手前后顺序,是否抽签?'
       if (!(await page.ask(text, { title: '', yes: '抽签', no: '暂不' }))) return
       const reply = await sendDraw()
-      // Lots may have been drawn though nobody heard of them.
-      if (!reply) return void events.emit('newMatchPages-changed', matchEventId)
-      const drawn = reply === true ? [] : (reply.orderList ?? [])
+      if (!reply) return
+      const drawn = typeof reply === 'object' ? (reply.orderList ?? []) : orderFrom(reply)
       drawResultPlayers.value = drawn.flatMap(({ matchSignupId, signupOrderNo: positionNo }) => {
-        const player = players.find((one) => isSame(one.matchSignupId, matchSignupId))
+        const player = players.find(isSignUp({ matchSignupId }))
         return player ? [{ ...player, positionNo }] : []
       })
       finish(drawn.length ? undefined : '抽签结果异常')
@@ -95,3 +121,10 @@ export function usePlayerActions({ matchEventId, askReason, onDone }: Surroundin
     },
   }
 }
+
+/** What `traces` wrote down. */
+const orderFrom = (trace: Id) =>
+  String(trace)
+    .split(',')
+    .map((entry) => entry.split(':'))
+    .map(([matchSignupId, position]) => ({ matchSignupId, signupOrderNo: Number(position) }))

@@ -127,6 +127,13 @@ export const drawSignupOrder = post<{ orderList?: SignupOrder[] }, EventQuery>('
 export const fetchSchedules = post<PageResult<{ rounds?: ScheduleRound[] }>, ScheduleQuery>(
   '/match/api/match/schedules/page',
 )
+
+/** Each start makes new games. */
+export async function fetchGameIds(matchEventId: Id) {
+  const page = await fetchSchedules({ matchEventId, ...WHOLE })
+  const rounds = page && (page.records ?? []).flatMap((record) => record.rounds ?? [])
+  return rounds && rounds.flatMap(({ games = [] }) => games.flatMap((game) => game.matchScheduleId ?? []))
+}
 export const fetchScheduleDetail = post<GameDetail, GameQuery>('/match/api/match/schedules/detail')
 /** The server keeps the latest preview for the start. */
 export const previewMatchup = post<MatchupPreview, PreviewQuery>('/match/api/match/schedules/preview')

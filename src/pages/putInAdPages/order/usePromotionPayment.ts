@@ -2,7 +2,6 @@ import { computed, ref, watch } from 'vue'
 import { getActivityBaseInfo } from '@/api/activity'
 import { getClubPromotionWallet } from '@/api/club'
 import {
-  cancelPay,
   getPromotionOrderStatus,
   payPromotionOrder,
   queryPromotionOrderDetail,
@@ -23,6 +22,7 @@ import { usePage } from '@/libs/page'
 import { useRecord } from '@/libs/record'
 import { replyOf } from '@/libs/request'
 import { type DiscountDetails, hasClubDiscount } from '../booking/amounts'
+import { giveBack } from '../booking/giveBack'
 
 const openPromotions = () => reLaunch('/pages/myOrder/orderList', { type: 'promotion' })
 
@@ -158,7 +158,7 @@ export function usePromotionPayment({ orderId, proType, activityId }: Placement)
     if (mayBePaid(purchase) && (await isPaidByNow(purchase))) await finish()
   })
   onUnload(() => {
-    if (!isPaid && !mayBePaid(purchase)) void replyOf(() => cancelPay({ orderId }))
+    if (!isPaid && !mayBePaid(purchase)) giveBack(orderId)
   })
 
   return { order, price, fullPrice, payPrice, payType, methods, isPaying, pay }

@@ -20,13 +20,14 @@ export function useAccountChange<Values extends unknown[], Reply>({
     title,
     async send(...values: Values) {
       const reply = await send(...values)
-      if (reply) await user._getuserinfo()
+      if (reply) void user._getuserinfo()
       return reply
     },
-    async isDone(...values: Values) {
-      if (!isDone) return false
-      const record = await user._getuserinfo()
-      return record && isDone(record, ...values)
-    },
+    isDone:
+      isDone &&
+      (async (...values: Values) => {
+        const record = await user._getuserinfo()
+        return record && isDone(record, ...values)
+      }),
   })
 }

@@ -12,6 +12,9 @@ export function useWeChatBinding() {
   const sendBinding = useWeChatMove()
   const sendRelease = useAccountChange({ send: unbindWx, isDone: ({ openId }) => !openId })
 
+  /** May be somebody else's: the next request would take it from him, which he has to agree to in so many words. */
+  let doubted: string | undefined
+
   const unbind = exclusive(async (openId: string) => {
     const isSure = await ask('解绑微信后，将无法继续使用它登录该朗跃账号', {
       title: '确定解绑？',
@@ -25,9 +28,15 @@ export function useWeChatBinding() {
     const weChat = await askWeChat()
     if (!weChat) return
     const { openId, unionId } = weChat
-    const reply = await sendBinding({ openId, unionId })
-    if (!reply) return
-    if (reply === true || reply.isBind === 0) return void showToast('绑定成功')
+    if (openId !== doubted) {
+      doubted = openId
+      const reply = await sendBinding({ openId, unionId })
+      if (!reply) return
+      if (reply === true || reply.isBind === 0) {
+        doubted = undefined
+        return void showToast('绑定成功')
+      }
+    }
     await page.open('/pages/systemSetting/changeWechat', {}, weChat)
   })
 

@@ -4,6 +4,7 @@ import { type PayPeopleInfo, getReceivePaymentInfo } from '@/api/common'
 import { PAYMENT } from '@/common/enums'
 import { showToast } from '@/common/util'
 import { usePageWindow } from '@/host'
+import { useChange } from '@/libs/change'
 import { exclusive } from '@/libs/exclusive'
 import { money } from '@/libs/money'
 import { usePage } from '@/libs/page'
@@ -24,6 +25,7 @@ export interface CountedFee {
 export function useAaCosts(activity: Activity) {
   const { id } = activity
   const page = usePage()
+  const sendCosts = useChange({ send: initAAPayCost, onRefused: activity.getactivity })
   const pageWindow = usePageWindow()
   const state = reactive({
     receipt_query: newForm(),
@@ -83,7 +85,7 @@ export function useAaCosts(activity: Activity) {
     }
     const costs = state.receipt_query
     if (!Number(costs.totalCost)) return askForCosts()
-    if (await page.wait(initAAPayCost({ activityId: id, ...costs }))) {
+    if (await sendCosts({ activityId: id, ...costs })) {
       await page.open('/pages/mePages/payers', { id, isPublisher })
     }
   })

@@ -1,11 +1,13 @@
 import { type Ref, reactive } from 'vue'
 import * as api from '@/api/match'
 import type { MatchDo } from '@/api/match'
-import { MATCH_TYPE } from '@/common/enums'
+import { MATCH_STATUS, MATCH_TYPE } from '@/common/enums'
+import type { Id } from '@/common/request'
 import { onLoad, usePageEntry } from '@/host'
+import { useChange } from '@/libs/change'
 import { exclusive } from '@/libs/exclusive'
 import { usePage } from '@/libs/page'
-import { replyOf, replyOrNotice } from '@/libs/request'
+import { replyOf } from '@/libs/request'
 import type { Activity } from '@/components/activity/activityDetails'
 import { GROUPING_PAGE, GROUPS_PAGE, type MatchPage, livePage, scoresPage } from './matchPages'
 
@@ -22,6 +24,20 @@ export function useMatchEntry(activity: Activity, moveButtonPop: Ref<boolean>) {
   const page = usePage()
   const { isRestored } = usePageEntry()
 
+  const sendEnd = useChange({
+    send: api.endMatch,
+    async isDone() {
+      const match = await api.getMatchByActId({ activityId: activity.id })
+      return match && match.matchStatus === MATCH_STATUS.finished
+    },
+    onRefused: activity.getactivity,
+  })
+  // Twice does no harm.
+  const sendReset = useChange({
+    send: (reset: typeof api.resetMatch, match: { matchId: Id }) => reset(match),
+    onRefused: activity.getactivity,
+  })
+
   async function open(name?: MatchPage, { id: matchId }: Partial<MatchDo> = activity.matchDo) {
     if (name && matchId) await page.open(`/pages/matchPages/${name}` as const, { matchId })
   }
@@ -35,7 +51,7 @@ export function useMatchEntry(activity: Activity, moveButtonPop: Ref<boolean>) {
 
   const endMatch = exclusive(async () => {
     const { id, unCommitCount } = activity.matchDo
-    const onYes = () => replyOrNotice(api.endMatch({ matchId: id! }))
+    const onYes = () => sendEnd({ matchId: id! })
     // A missing count tells nothing, so some scores may be missing, too.
     const question = unCommitCount === 0 ? '是否确认结束比赛？' : MISSING_SCORES
     if (await page.ask(question, { yes: '确认结束', onYes })) await open('update-photo')
@@ -46,7 +62,7 @@ export function useMatchEntry(activity: Activity, moveButtonPop: Ref<boolean>) {
     const { id, matchType = 0 } = activity.matchDo
     const reset = RESETS[matchType]
     if (!reset) return
-    const onYes = () => replyOrNotice(reset({ matchId: id! }))
+    const onYes = () => sendReset(reset, { matchId: id! })
     if (await page.ask('重置比赛将回到比赛分组前的状态，是否确认？', { onYes })) await activity.getactivity()
   })
 
