@@ -45,6 +45,11 @@ test('a notice whose SMS are paid for arrives whole, and is reported once', asyn
   await app.button('确定').tap()
   await app.button('确认发送').tap()
   await app.paySheet.getByText('个人钱包').tap()
+  await app.page.route('**/smsSendOrder/payByWallet*', (route) => route.abort(), { times: 1 })
+  await app.paySheet.getByText('确认支付').tap()
+  await app.says('网络异常，请稍后重试')
+  // What the club sends meanwhile says nothing about this notice.
+  world.smsRecords.get(2)!.unshift({ ...free, payType: 3 })
   await app.paySheet.getByText('确认支付').tap()
   await expect(app.page.getByRole('status')).toHaveText('已发送通知')
   await expect(app.top.getByText('场地号：5')).toBeVisible()

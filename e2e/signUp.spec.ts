@@ -145,6 +145,21 @@ test('who loses the last place while he fills in the form is asked before he pay
   expect(app.paidAmounts).toEqual([])
 })
 
+test('who has signed up on another phone meanwhile does not pay for his place again', async ({ app }) => {
+  await openForm(app, 14)
+  const other = await app.otherPhone()
+  await openForm(other, 14)
+  await submit(other)
+  await confirmPayment(other)
+  await expectSuccess(other)
+  await submit(app)
+  await confirmPayment(app)
+  await expect(app.page.getByText('您已办理成功，无需重复支付')).toBeVisible()
+  await app.button('确定').click()
+  await expect(app.page).toHaveURL(/activity_details/)
+  expect(app.paidAmounts).toEqual([37.8])
+})
+
 test('a payment that the server learns of late is not asked for again', async ({ app }) => {
   await openForm(app, 1, { payment: 'silent' })
   await submit(app)
