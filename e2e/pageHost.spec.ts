@@ -57,6 +57,21 @@ test.describe('a form that was sent has gone, though the code of the next page d
   }
 })
 
+test('a page whose code comes at the second try leaves what was typed below it', async ({ app, page }) => {
+  const code = /assets\/description.*js/
+  await page.route(code, (route) => route.abort())
+  await app.signInAs(7)
+  await app.open('/pages/mePages/my_info')
+  await app.top.getByPlaceholder('请输入您的体重').fill('55')
+  await app.button(/^.*级别/).click()
+  await app.button('重新加载').waitFor()
+  await page.unroute(code)
+  await app.button('重新加载').click()
+  await expect(app.top).toContainText('等级')
+  await app.goBack()
+  await expect(app.top.getByPlaceholder('请输入您的体重')).toHaveValue('55')
+})
+
 /** Taps something near its right end, and the same place again once the next thing has stood there for 0.4 seconds. */
 async function tapTwice(app: App, name: string | RegExp, next: string) {
   const { page } = app

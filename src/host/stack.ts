@@ -82,7 +82,7 @@ function fill({ window, component }: PageEntry, page: LoadedPage) {
 }
 
 /** Until its code is there, or when that is lost, a page has its place and a way back. */
-async function load(entry: PageEntry) {
+export async function load(entry: PageEntry) {
   entry.state.isLost = false
   const endLoading = raiseLoading(undefined, { owner: entry })
   try {
