@@ -68,10 +68,15 @@ export async function preparePages(...paths: string[]) {
   }
 }
 
+/** Ends the wait for the list of all pages: the back key does not wait for it. */
+let giveUp: (() => void) | undefined
+
 /** An unknown route changes nothing. Without the list of all the page opens, and shows that it is lost. */
 async function checkRoute(path: string) {
   const endLoading = topEntry() && raiseLoading()
-  const page = await inTime(options.findPage(path)).catch(() => null)
+  const givenUp = new Promise<undefined>((resolve) => (giveUp = () => resolve(undefined)))
+  const page = await Promise.race([inTime(options.findPage(path)).catch(() => null), givenUp])
+  giveUp = undefined
   endLoading?.()
   if (page === undefined) throw new Error(`No page at ${path}`)
 }
@@ -218,6 +223,10 @@ export const openEntryPage = () => relaunch(options.entry)
 async function pressBack() {
   const top = topEntry()
   if (!top) return
+  if (giveUp) {
+    giveUp()
+    return remember()
+  }
   if (answerBackKey()) return remember()
   if (stack.length > 1) return goBack().catch(remember)
   if (loadedPages.get(top.address.path)?.route.meta.isQuit) leaveApp()
