@@ -244,6 +244,27 @@ test('what was published without a word is not published again under another tit
   expect(publishedAs(app, '换了个标题')).toHaveLength(0)
 })
 
+test('a second court that nobody heard of is not taken for the first', async ({ app }) => {
+  await app.signInAs(7)
+  async function fillCourt() {
+    await app.open(FORM)
+    await useTemplate(app, '晴天社周中 AA 双打')
+    await field(app, '标题').fill('同一个晚上')
+    await pickDay(app)
+  }
+  await fillCourt()
+  await publish(app)
+  await fillCourt()
+  await app.loseRequest('/vorti/activity/publishActivity')
+  await app.button('发布').tap()
+  await app.button('好的').tap()
+  await app.says('网络异常，请稍后重试')
+  expect(publishedAs(app, '同一个晚上')).toHaveLength(1)
+  await app.button('好的').tap()
+  await app.says('发布成功')
+  expect(publishedAs(app, '同一个晚上')).toHaveLength(2)
+})
+
 test('a new group is created once, though the reply got lost and it has another name by then', async ({ app }) => {
   await app.signInAs(7)
   await app.open('/pages/homePages/editAcitve?id=4')

@@ -38,7 +38,7 @@ export interface PromotionPosition {
 /** By the key of the position. */
 export type PromotionDayPrices = Record<string, PromotionPosition>
 
-export type CoachDayPrices = Record<CoachPosition, PromotionPosition>
+export type CoachDayPrices = Partial<Record<CoachPosition, PromotionPosition>>
 type CoachPosition = 'indexBanner' | 'sport' | 'coachBanner' | 'coachRecommendation'
 
 export interface PromotionOrderParams {

@@ -99,7 +99,8 @@ export function usePagedList<Row, Question = undefined, Rest = undefined>({
     const shown = isFirst ? [] : list.value
     const keys = new Set(shown.map(keyOf))
     const fresh = rows.filter((row) => !keys.has(keyOf(row)) && keys.add(keyOf(row)))
-    list.value = [...shown, ...fresh]
+    if (isFirst) list.value = fresh
+    else list.value.push(...fresh)
     rest.value = page.rest
     removed = 0
     isLoaded.value = true

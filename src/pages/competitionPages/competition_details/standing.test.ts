@@ -15,6 +15,8 @@ test.each<[end: string | null, text: string]>([
 
 test.each<[left: number | undefined, more: CompetitionDetails['multiProjectNum'], offers: string[]]>([
   [3, 2, ['canEnter']],
+  // The platform sends texts, too.
+  ['3' as unknown as number, 2, ['canEnter']],
   [2, 2, ['canGoOn', 'canLeave']],
   [0, 2, ['canLeave']],
   [1, 0, ['canEnter']],

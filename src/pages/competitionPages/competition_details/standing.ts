@@ -16,7 +16,8 @@ export const stateOf = ({ competitionStats = 0, activityStatus }: Details) =>
   STATES[competitionStats] ?? (activityStatus === PAUSED ? 'paused' : undefined)
 
 /** What somebody can do who has entered nothing yet, some projects, or all that he may. */
-export function offersOf({ currUserLeftApplyCount: left = NaN, multiProjectNum = 0 }: Details) {
+export function offersOf({ currUserLeftApplyCount, multiProjectNum = 0 }: Details) {
+  const left = parseFloat(String(currUserLeftApplyCount))
   const most = Number(multiProjectNum) + 1
   return { canEnter: left === most, canGoOn: left > 0 && left < most, canLeave: left < most }
 }

@@ -1,7 +1,7 @@
 import { ref } from 'vue'
 import { getUserIssue, type UserIssueItem, type UserIssueQuery } from '@/api/me'
 import { onLoad } from '@/host'
-import { usePagedList } from '@/libs/pagedList'
+import { usePagedList, withPlaces } from '@/libs/pagedList'
 
 export const ISSUE = { post: 0, video: 1, appraisal: 2 } as const
 
@@ -10,12 +10,10 @@ export function useIssues(type: UserIssueQuery['type']) {
   const search = ref('')
   /** A sort code of `UserIssueQuery`. */
   const isRank = ref(2)
-  const feed = usePagedList<UserIssueItem, Pick<UserIssueQuery, 'search' | 'isRank'>>({
-    // The rows have no ids.
-    keyOf: ({ createTime, createTimeStr, articleName, videoTumb }) =>
-      [createTime, createTimeStr, articleName, videoTumb].join(),
+  const feed = usePagedList<UserIssueItem & { place: number }, Pick<UserIssueQuery, 'search' | 'isRank'>>({
+    keyOf: ({ place }) => place,
     question: () => (type === ISSUE.appraisal ? {} : { search: search.value, isRank: isRank.value }),
-    load: (paging, question) => getUserIssue({ type, ...paging, ...question }),
+    load: async (paging, question) => withPlaces(paging, await getUserIssue({ type, ...paging, ...question })),
   })
 
   onLoad(feed.restart)
