@@ -4,7 +4,7 @@ export { whenIdle } from './idle'
 export { openView, raiseLoading, toast } from './layers'
 export { rpx, statusBarHeight } from './lengths'
 export { isLocked, lockPages, pageCoverKey, unlockPages } from './lock'
-export { useLoad } from './loads'
+export { useFailedPlace, useLoad } from './loads'
 export type { Failure, Load } from './loads'
 export {
   onHide,

@@ -61,6 +61,8 @@ export class PageEntry {
     isReady: false,
     isRefreshing: false,
     isLocked: false,
+    /** Parts that say that something is missing, and offer another try. */
+    failedPlaces: 0,
     /** Its code did not come. */
     isLost: false,
   })
