@@ -3,6 +3,7 @@ import { addressFromHash, parseAddress } from './address'
 import { type HistoryMirror, depthInHistory, mirrorHistory } from './history'
 import { whenIdle } from './idle'
 import { answerBackKey, endMasksOf, leaveViews, raiseLoading, watchFront } from './layers'
+import { lockLike } from './lock'
 import { PageEntry } from './pageEntry'
 import { stack, topEntry } from './pages'
 import { endQuestionsOf } from './questions'
@@ -171,6 +172,7 @@ export function openFrom(page: PageEntry, address: string, carried?: unknown) {
   return new Promise<unknown>((resolve) => {
     const opening = stepOf(page, async () => {
       const entry = createEntry(address, page, carried)
+      lockLike(page, entry)
       entry.tellOpener = resolve
       await change(stack.length, [entry], 'push')
     })
@@ -189,6 +191,7 @@ export const replaceFrom = (page: PageEntry, address: string, carried?: unknown,
   stepOf(page, async () => {
     const keep = Math.max(0, stack.length - count)
     const entry = createEntry(address, page, carried)
+    lockLike(page, entry)
     entry.tellOpener = stack[keep]!.tellOpener
     await change(keep, [entry], 'none')
   })
