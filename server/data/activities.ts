@@ -3,6 +3,7 @@ import type { InsuredPerson } from '@/api/insurance'
 import type {
   ACTIVITY_STATUS,
   ALBUM,
+  ALBUM_KIND,
   Code,
   GROUPING,
   KIND,
@@ -209,7 +210,7 @@ export interface Activity {
   dues?: Due[]
   /** How the organiser collects, until he sends it. */
   collection?: Collection
-  album: { status: Code<typeof ALBUM>; type: number; pictures: string[]; link: string }
+  album: { status: Code<typeof ALBUM>; type: Code<typeof ALBUM_KIND>; pictures: string[]; link: string }
   notices: Notice[]
   raffle: Raffle
   /** The classic match that the activity carries. */

@@ -1,6 +1,6 @@
 // Activities: publishing, sign-up, groups and members, collections, notices, albums, weekly activities.
 
-import type { Code, MEMBER_KIND, SETTLEMENT, Sex } from '@/common/enums'
+import type { ALBUM_KIND, Code, MEMBER_KIND, SETTLEMENT, Sex } from '@/common/enums'
 import type { OrderStatus, PayOrderParams } from '@/common/pay'
 import {
   type Done,
@@ -337,8 +337,7 @@ export const getLastActivityNotify = get<Partial<ActivityNotice>, ActivityQuery>
   '/activityNotify/getLastActivityNotify',
 )
 
-/** `albumType` 0 for pictures uploaded in the app, 1 for an outside album. */
-export const initAlbum = post<Done, ActivityQuery & { albumType: 0 | 1 }>('/activityAlbum/initAlbum')
+export const initAlbum = post<Done, ActivityQuery & { albumType: Code<typeof ALBUM_KIND> }>('/activityAlbum/initAlbum')
 /** Where to upload to the outside album. */
 export const getAlbumUrl = get<ValueReply<string>, ActivityQuery>('/activityAlbum/getAlbumUrl')
 /** `albumImg`: pictures joined by ",", here and in the reply of `albumByAid`. */

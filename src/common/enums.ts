@@ -35,8 +35,8 @@ export const SPORT = {
 /** The `cardType` of an identity document. */
 export const ID_KIND = { residentCard: 1, passport: 2 } as const
 
-/** What somebody is certified as. */
-export const CERTIFICATION = { personal: 2 } as const
+/** What somebody, or a club, is certified as. */
+export const CERTIFICATION = { company: 1, personal: 2 } as const
 
 /** Where the documents of an insurance come from: its `insureMerchant`. organiser: the club's own insurance. */
 export const INSURE_MERCHANT = { standard: 1, organiser: 2, other: 3 } as const
@@ -89,6 +89,9 @@ export const ACTIVITY_STATUS = { open: 0, cancelled: 1, paused: 2 } as const
 /** Its `activityType`. */
 export const GROUPING = { none: 0, groups: 1 } as const
 
+/** The `activityStatus` of one's own activities in their list. */
+export const OWN_ACTIVITY = { running: 0, over: 1 } as const
+
 /** Its `organizeType`. */
 export const ORGANIZER = { club: 0, person: 1 } as const
 
@@ -97,6 +100,9 @@ export const PAYMENT = { offline: 0, aa: 1, prepaid: 2, settledLater: 3 } as con
 
 /** Its `albumStatus`: how far its album is. */
 export const ALBUM = { none: 0, waiting: 1, uploaded: 2, requestedOutside: 3, outside: 4 } as const
+
+/** The `albumType`: pictures that are uploaded here, or an album elsewhere. */
+export const ALBUM_KIND = { uploaded: 0, outside: 1 } as const
 
 /** The `matchType` of its match. rotation: everybody plays with everybody in a group. */
 export const MATCH_TYPE = { rotation: 1, teams: 2 } as const

@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
 import { isSame, isYes, requestData, valueFrom } from './request'
+import { events } from './events'
 import { setStorage } from '@/platform/storage'
 
 const { showToast, tell } = vi.hoisted(() => ({
@@ -100,6 +101,19 @@ describe('what comes back', () => {
     expect(await requestData(path)).toEqual(outcome)
     expect(showToast).toHaveBeenCalledTimes(toasts)
     expect(tell).toHaveBeenCalledTimes(notices)
+  })
+
+  it('ends the session that is refused, never that of who has signed in since', async () => {
+    const end = vi.fn()
+    events.on('sessionEnded', end)
+    answerWith({ code: 403, ...failure })
+    setStorage('TOKEN', 'old')
+    const late = requestData('/a')
+    setStorage('TOKEN', 'new')
+    await late
+    expect(end).not.toHaveBeenCalled()
+    await requestData('/a')
+    expect(end).toHaveBeenCalledOnce()
   })
 
   it('leaves out what the platform has not, at any depth, and nothing else', async () => {

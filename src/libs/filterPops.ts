@@ -18,6 +18,8 @@ export function useFilterPops({ bringUp, restTime, close }: FilterPopsOptions) {
   /** Which filter was tapped last. */
   const openFilterType = ref<number>()
   let latestTap = 0
+  /** Where the page stood when the pop opened: it may still report the scroll that brought the bar up. */
+  let openedAt = 0
 
   const isOpenFor = (kind: number) => showEraPop.value && openFilterType.value === kind
 
@@ -32,10 +34,11 @@ export function useFilterPops({ bringUp, restTime, close }: FilterPopsOptions) {
 
   function filterPopChange({ show }: { show: boolean }) {
     showEraPop.value = show
+    openedAt = pageWindow.scroller?.scrollTop ?? 0
     pageWindow.lockScroll(show)
   }
 
-  onPageScroll(() => showEraPop.value && close())
+  onPageScroll((scrollTop) => showEraPop.value && scrollTop !== openedAt && close())
 
   return { isOpenFor, openBelowBar, filterPopChange }
 }

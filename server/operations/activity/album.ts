@@ -1,5 +1,5 @@
 import type { albumByAid } from '@/api/activity'
-import { ALBUM } from '@/common/enums'
+import { ALBUM, ALBUM_KIND } from '@/common/enums'
 import { activityOf, managedActivityOf } from '../../access'
 import { fail, type Operations, type ReplyOf } from '../../call'
 
@@ -8,7 +8,7 @@ export function registerAlbum({ open, signedIn }: Operations) {
   signedIn('POST /vorti/activityAlbum/initAlbum', (call): void => {
     const { album } = managedActivityOf(call)
     if (album.status !== ALBUM.none) fail('影集已创建')
-    album.type = call.query.number('albumType') ?? 0
+    album.type = call.query.number('albumType') ? ALBUM_KIND.outside : ALBUM_KIND.uploaded
     album.status = album.type ? ALBUM.requestedOutside : ALBUM.waiting
   })
 

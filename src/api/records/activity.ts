@@ -10,6 +10,7 @@ import type {
   KIND,
   MEMBER_KIND,
   ORGANIZER,
+  OWN_ACTIVITY,
   PAY_STATUS,
   PAYMENT,
   Sex,
@@ -405,8 +406,7 @@ export interface UserActivityItem extends Pick<
 > {
   /** Stands for an empty `activityAddress`. */
   placeAddress?: string
-  /** 1: it is over. */
-  activityStatus: number
+  activityStatus: Code<typeof OWN_ACTIVITY>
   /** 0: he has still to pay. */
   payStatus?: Code<typeof PAY_STATUS>
   /** 0 not started, 1 under way, 2 everybody has paid. */

@@ -1,6 +1,6 @@
 // A club, its people, and its standing in the alliance. Import these records from api/club.
 
-import type { Code, DISCOUNT_WAY, MEMBER_ROLE, Sex } from '@/common/enums'
+import type { ALBUM_KIND, Code, DISCOUNT_WAY, MEMBER_ROLE, Sex } from '@/common/enums'
 import type { Flag, Id, Paging, PageResult } from '@/common/request'
 
 /** A club as the viewer sees it. */
@@ -424,7 +424,7 @@ export interface ClubAlbumRecord {
   /** Joined by ",". */
   albumImg?: string
   /** 0 pictures uploaded here, 1 an album elsewhere. */
-  albumType: number
+  albumType: Code<typeof ALBUM_KIND>
 }
 
 export interface ClubPosterData {

@@ -1,7 +1,7 @@
 import { activity_details, cancelApplyWithoutPay } from '@/api/activity'
 import { getStatus } from '@/api/common'
 import { PAY_STATUS, SIGN_UP } from '@/common/enums'
-import type { PayCodes } from '@/common/pay'
+import { type PayCodes, payWayOf } from '@/common/pay'
 import { upTo } from '@/libs/change'
 import type { OrderKind } from '@/libs/checkout'
 import { loadMembers } from './activityMembers'
@@ -11,6 +11,20 @@ export const SHARE_PAY_CODES = { weChat: 0, card: 1, wallet: 3, alipay: 4 } as c
 
 /** The numbers that activities keep of how somebody paid, and by which deposits and unpaid orders are paid. */
 export const ACTIVITY_PAY_CODES = { ...SHARE_PAY_CODES, unionPay: 8 } as const satisfies PayCodes
+
+const SHOWN_WAYS: { [Way in keyof typeof ACTIVITY_PAY_CODES]: { name: string; picture?: string } } = {
+  weChat: { name: '微信', picture: 'active_detail/wx-pay-icon2.png' },
+  card: { name: '会员卡', picture: 'active_detail/pay_card.png' },
+  wallet: { name: '钱包', picture: 'active_detail/wallet.png' },
+  alipay: { name: '支付宝' },
+  unionPay: { name: '云闪付', picture: 'active_detail/union_pay_logo.png' },
+}
+
+/** How somebody paid, to be shown; nothing for a number that is no way to pay. */
+export function shownPayWay(payType?: number | null) {
+  const way = payWayOf(ACTIVITY_PAY_CODES, payType)
+  return way && SHOWN_WAYS[way]
+}
 
 /** The sign-up has its own. */
 export const SIGN_UP_PAY_CODES = {

@@ -1,6 +1,6 @@
 import { type Ref, computed, nextTick, reactive, ref } from 'vue'
 import { activity_details, getAlbumUrl, initAlbum } from '@/api/activity'
-import { ALBUM, type Code } from '@/common/enums'
+import { ALBUM, ALBUM_KIND, type Code } from '@/common/enums'
 import { type Id } from '@/common/request'
 import { usePageEntry } from '@/host'
 import { useChange } from '@/libs/change'
@@ -8,9 +8,6 @@ import { exclusive } from '@/libs/exclusive'
 import { usePage } from '@/libs/page'
 import { copyText } from '@/platform/clipboard'
 import type { Activity } from '@/components/activity/activityDetails'
-
-/** Pictures uploaded in the app; albums elsewhere are requested in other ways. */
-const UPLOAD = 0
 
 /** Whether an album has come so far. */
 export async function isAlbumAt(activityId: Id, status: Code<typeof ALBUM>) {
@@ -26,7 +23,7 @@ export function useAlbum(activity: Activity, moveButtonPop: Ref<boolean>) {
   const albumStatus = computed(() => activity.details.albumStatus ?? ALBUM.none)
 
   const start = useChange({
-    send: () => initAlbum({ albumType: UPLOAD, activityId: activity.id }),
+    send: () => initAlbum({ albumType: ALBUM_KIND.uploaded, activityId: activity.id }),
     isDone: () => isAlbumAt(activity.id, ALBUM.waiting),
     onRefused: activity.getactivity,
   })
