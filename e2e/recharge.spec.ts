@@ -83,6 +83,23 @@ test.describe('a deposit that the server learns of late is paid once', () => {
   })
 })
 
+test('another amount is another recharge, while the server does not know of the first', async ({ app }) => {
+  await app.store({ TOKEN: `user-${USER}`, simulatedPhone: { payment: 'silent' } })
+  await app.open('/pages/mePages/wallet-recharge')
+  for (const yuan of ['50', '20']) {
+    await amount(app).fill(yuan)
+    await openSheet(app)
+    await app.button('确认支付').click()
+    await app.skipTo(app.page.getByText('支付失败'))
+    await app.says('支付失败')
+    await app.button('关闭').click()
+  }
+  await openSheet(app)
+  await app.button('确认支付').click()
+  await app.says('您之前的支付正在确认，请稍后再试')
+  expect(app.server.world.orders.list.slice(-2).map((order) => order.amount)).toEqual([50, 20])
+})
+
 test('a recharge fills the wallet, and tells beforehand what a withdrawal costs', async ({ app }) => {
   await app.store({ TOKEN: `user-${USER}`, simulatedPhone: { payment: 'cancel' } })
   await app.open('/pages/mePages/wallet-recharge')

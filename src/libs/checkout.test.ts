@@ -28,10 +28,13 @@ type Checkout = ReturnType<typeof useCheckout>['checkout']
 type Step = Parameters<Checkout>[0]
 
 let activityId = 0
-/** What the server answers about an order. */
+/** What the server answers about an order; null when nothing comes. */
 let status: number | null
 const createOrder = vi.fn<() => Promise<object | null>>()
-const getStatus = vi.fn(async () => status)
+const getStatus = vi.fn(async () => {
+  if (status === null) throw new TypeError('Failed to fetch')
+  return status
+})
 
 const lead = vi.fn()
 const CODES = { weChat: 0, wallet: 3, unionPay: 8 }

@@ -9,7 +9,7 @@ import { type OrderNote, dropNote, keepNote, newNote, notesOf } from './orderNot
 import { type StatusReply, type Verdict, pollVerdict, verdictFrom } from './orderPoll'
 import { type PageHandle, usePage } from './page'
 import { isPaidByPhone, usePayProvider } from './payProvider'
-import { NO_REPLY, replyOf } from './request'
+import { NO_REPLY, outcomeOf, replyOf } from './request'
 import { useKnownUser } from './signIn'
 
 /** One kind of order, described beside the screens that sell it. */
@@ -247,8 +247,10 @@ export function useCheckout(kind: OrderKind) {
   async function verdictOf(note: OrderNote): Promise<Verdict | null> {
     const { orderSn } = note
     if (orderSn && kind.getStatus) {
-      const status = await replyOf(() => kind.getStatus!({ orderNo: orderSn }))
-      return status === null ? null : (kind.read ?? verdictFrom)(status)
+      const { reply, failure } = await outcomeOf(() => kind.getStatus!({ orderNo: orderSn }))
+      if (failure === 'lost') return null
+      // One that the server will not speak of must not keep anybody from buying for good.
+      return failure ? 'open' : (kind.read ?? verdictFrom)(reply)
     }
     const traces = await replyOf(() => tracesOf(note))
     if (!traces) return null
