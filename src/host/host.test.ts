@@ -131,6 +131,24 @@ describe('the page stack', () => {
     ])
   })
 
+  it('locks what lies open and what it opens late, until its owner is back', async () => {
+    await start()
+    await host.openPage('notice')
+    await settle()
+    happened.length = 0
+    host.lockPages('7', ({ route }) => route === 'pages/home/home')
+    const [, notice] = host.getCurrentPages()
+    void host.openFrom(notice!, '/pages/me/me')
+    await settle()
+    const locked = () => host.getCurrentPages().map(host.isLocked)
+    host.unlockPages('2')
+    expect(locked()).toEqual([false, true, true])
+    expect(outlet.findAll('.page-lock')).toHaveLength(2)
+    host.unlockPages('7')
+    expect(locked()).toEqual([false, false, false])
+    expect(happened.filter((event) => /show|hide/.test(event))).toEqual(['notice hide', 'me show after page'])
+  })
+
   it('opens and relaunches in the order of the calls', async () => {
     await start()
     void host.openPage('/pages/home/notice')
@@ -362,6 +380,18 @@ describe('the layers', () => {
     await host.openPage('notice')
     await settle()
     expect(outlet.text()).not.toContain('支付中')
+  })
+
+  it('shows that a page waits again once a toast has passed', async () => {
+    await start()
+    const endLoading = host.raiseLoading('支付中')
+    const told = host.toast('网络异常', 10)
+    await flushPromises()
+    expect(outlet.text()).not.toContain('支付中')
+    await told
+    await flushPromises()
+    expect(outlet.text()).toContain('支付中')
+    endLoading()
   })
 
   it('keeps the time of a toast that another one replaced', async () => {

@@ -4,7 +4,7 @@ export { whenIdle } from './idle'
 export { openView, raiseLoading, toast } from './layers'
 export { rpx, statusBarHeight } from './lengths'
 export { isLocked, lockPages, pageCoverKey, unlockPages } from './lock'
-export { useLoad } from './loads'
+export { useFailedPlace, useLoad } from './loads'
 export type { Failure, Load } from './loads'
 export {
   onHide,
@@ -28,10 +28,12 @@ export type { QuestionOptions } from './questions'
 export { shieldTap } from './shield'
 export {
   backFrom,
+  endWithReload,
   goBack,
   leaveApp,
   openFrom,
   openPage,
+  preparePage,
   preparePages,
   relaunch,
   replaceFrom,

@@ -1,5 +1,5 @@
 import { type Ref, getCurrentScope, hasInjectionContext, inject, onScopeDispose } from 'vue'
-import { pageEntryKey } from './pageEntry'
+import { type PageEntry, pageEntryKey } from './pageEntry'
 
 /** Refused: the server said no, and the user has read why. Lost: no answer came. */
 export type Failure = 'refused' | 'lost'
@@ -8,7 +8,7 @@ export interface Load {
   failure: Readonly<Ref<Failure | undefined>>
   /** Something older stands, which would pass for fresh: the page says above it that the load failed. */
   hasOld: () => boolean
-  /** Nothing on the page stands for it, or says that it is missing. */
+  /** Nothing on the page stands for it: the page also says above it that no answer came. */
   isUnseen?: boolean
   again: () => unknown
 }
@@ -22,10 +22,18 @@ export function useLoad(load: Load) {
   return () => retryLoads(loads)
 }
 
-/** Whether the page has to tell of a failure: where something is missing, that place does. */
-export function isUntold(loads: Set<Load>) {
-  const failed = [...loads].filter(({ failure }) => failure.value)
-  return failed.some(({ hasOld }) => hasOld()) || (failed.length > 0 && failed.every(({ isUnseen }) => isUnseen))
+/** For a part that stands in the place of what is missing, and offers another try. */
+export function useFailedPlace() {
+  const state = inject(pageEntryKey, undefined)?.state
+  if (!state) return
+  state.failedPlaces += 1
+  onScopeDispose(() => (state.failedPlaces -= 1))
+}
+
+/** Whether the page has to say above it that a load failed. */
+export function isUntold({ loads, state }: PageEntry) {
+  const isMissed = ({ isUnseen, failure }: Load) => isUnseen && failure.value === 'lost' && !state.failedPlaces
+  return [...loads].some((load) => (load.failure.value && load.hasOld()) || isMissed(load))
 }
 
 export function retryLoads(loads: Set<Load>) {

@@ -20,6 +20,12 @@ export function lockPages(owner: string, isFree: (page: PageEntry) => boolean) {
   }
 }
 
+/** What a locked page opens, because an answer came late, is its owner's as well. */
+export function lockLike(page: PageEntry, opened: PageEntry) {
+  const owner = owners.get(page)
+  if (owner !== undefined) owners.set(opened, owner)
+}
+
 export function unlockPages(owner: string) {
   for (const entry of stack) {
     if (owners.get(entry) !== owner) continue

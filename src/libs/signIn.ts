@@ -35,8 +35,9 @@ export async function acceptToken(token: unknown) {
 export function useSignedIn() {
   const page = usePage()
   return async () => {
+    if (page.isLocked) return false
     const isSignedIn = getToken() !== '' || (await page.open('/pages/loginPages/login', { goOn: 1 })) === true
-    // What somebody else had begun does not go on.
+    // It may have been locked meanwhile: what one user began does not go on for another.
     return isSignedIn && !page.isLocked
   }
 }
