@@ -57,6 +57,21 @@ test.describe('a form that was sent has gone, though the code of the next page d
   }
 })
 
+test('a page whose code comes at the second try leaves what was typed below it', async ({ app, page }) => {
+  const code = /assets\/description.*js/
+  await page.route(code, (route) => route.abort())
+  await app.signInAs(7)
+  await app.open('/pages/mePages/my_info')
+  await app.top.getByPlaceholder('请输入您的体重').fill('55')
+  await app.button(/^.*级别/).click()
+  await app.button('重新加载').waitFor()
+  await page.unroute(code)
+  await app.button('重新加载').click()
+  await expect(app.top).toContainText('等级')
+  await app.goBack()
+  await expect(app.top.getByPlaceholder('请输入您的体重')).toHaveValue('55')
+})
+
 /** Taps something near its right end, and the same place again once the next thing has stood there for 0.4 seconds. */
 async function tapTwice(app: App, name: string | RegExp, next: string) {
   const { page } = app
@@ -109,4 +124,98 @@ test.describe('the second of two quick taps is not for what the first one brough
     await tapTwice(app, '确认无误，下一步', '提交审核')
     await expect(app.page.getByRole('status')).toBeHidden()
   })
+})
+
+test('who leaves under "保存成功" has chosen; who reloads the app while he chooses is back where he came from', async ({
+  app,
+  page,
+}) => {
+  await app.signInAs(7)
+  await app.open('/pages/homePages/insurance_buy?id=2')
+  await app.button(/^被保人/).click()
+  await app.top.getByRole('checkbox').first().waitFor()
+  await page.reload()
+  await app.button(/^被保人/).click()
+  await app.top.getByRole('checkbox').first().click()
+  await app.button('确认').click()
+  await expect(page.getByText('保存成功')).toBeVisible()
+  await page.goBack()
+  await expect(app.button(/^被保人/)).toContainText('共1人')
+})
+
+/** As the phone hands it on. */
+const tapMessage = ({ page }: App, activityId: number) =>
+  page.evaluate((detail) => void dispatchEvent(new CustomEvent('pushmessage', { detail })), {
+    type: 'click',
+    payload: { activityId },
+  })
+
+test('a message that is tapped over an open picture shows its activity', async ({ app, page }) => {
+  await app.signInAs(7)
+  await app.open('/pages/homePages/activity_details?id=6')
+  await app.button('查看头像').first().click()
+  await page.locator('.van-image-preview').waitFor()
+  await tapMessage(app, 21)
+  await app.top.getByText(app.activityOf(21).settings.activityTitle).first().click()
+})
+
+test('nor does it free a page that saves: the mask stays there', async ({ app, page }) => {
+  await app.signInAs(7)
+  await app.open('/pages/mePages/my_info')
+  await app.holdReplies('**/saveFrontUser*')
+  await app.button('保存').click()
+  await expect(page.locator('.layer.mask')).toBeVisible()
+  await tapMessage(app, 21)
+  await expect(page).toHaveURL(/activity_details/)
+  await app.top.getByText(app.activityOf(21).settings.activityTitle).first().waitFor()
+  await page.goBack()
+  await expect(page).toHaveURL(/my_info/)
+  await page.goBack()
+  await expect(page.locator('.layer.mask')).toBeVisible()
+  await expect(page).toHaveURL(/my_info/)
+})
+
+test.describe('who comes back finds what has happened meanwhile', () => {
+  test('in another app: the sign-up has opened', async ({ app, page }) => {
+    await app.signInAs(2)
+    await app.open('/pages/homePages/activity_details?id=17')
+    await expect(app.button(/开启报名$/)).toBeVisible()
+    const switchApps = (isAway: boolean) =>
+      page.evaluate((hidden) => {
+        Object.defineProperty(document, 'hidden', { configurable: true, value: hidden })
+        document.dispatchEvent(new Event('visibilitychange'))
+      }, isAway)
+    await switchApps(true)
+    app.activityOf(17).settings.openAdvanceDay = 30
+    await switchApps(false)
+    await expect(app.button('活动报名')).toBeVisible()
+  })
+
+  test("in a partner's program: the organiser has bought an insurance", async ({ app, page }) => {
+    await app.signInAs(7)
+    await app.open('/pages/homePages/activity_details?id=23')
+    await app.button('运动保险').click()
+    await app.button('投保主理人险').click()
+    await page.getByText('投保成功').click()
+    await app.button('运动保险').click()
+    await expect(page).toHaveURL(/manager_insurance_info/)
+  })
+})
+
+test('the words of the status bar can be read above each page, also while it scrolls', async ({ app, page }) => {
+  /** A browser asks for the ground, and chooses the words. */
+  const seesGround = (colour: string) =>
+    expect(page.locator('meta[name=theme-color]')).toHaveAttribute('content', colour)
+  await app.signInAs(7)
+  await app.open('/pages/homePages/activity_details?id=6')
+  await app.button('活动报名').waitFor()
+  await seesGround('#111111')
+  await app.top.locator('.scroller').evaluate((scroller) => scroller.scrollTo(0, 600))
+  await seesGround('#ffffff')
+  await app.top.locator('.scroller').evaluate((scroller) => scroller.scrollTo(0, 0))
+  await seesGround('#111111')
+  await app.button('活动报名').click()
+  await seesGround('#ffffff')
+  await app.goBack()
+  await seesGround('#111111')
 })

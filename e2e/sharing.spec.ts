@@ -64,3 +64,13 @@ test('an organiser uploads the album of a past activity, and everybody sees it',
   await expect(app.page).toHaveURL(/wx_ablum$/)
   await expect(app.top.getByRole('button', { name: /图片/ })).toHaveCount(2)
 })
+
+test('a venue and an article are passed on from the corner of their header', async ({ app }) => {
+  const article = `/pages/mePages/gzh?url=${encodeURIComponent('https://example.com/a')}`
+  for (const address of ['/pages/homePages/site_details?id=1', '/pages/myOrder/venueDetail?placeId=1', article]) {
+    await app.open(address)
+    await app.button('分享').tap()
+    const card = app.page.getByRole('dialog', { name: '发送给朋友' }).getByRole('link')
+    expect(await card.getAttribute('href')).toContain(address)
+  }
+})

@@ -12,6 +12,7 @@ vi.mock('@/api/ownClubs')
 vi.mock('@/api/user')
 vi.mock('@/common/launched')
 vi.mock('@/common/util')
+vi.mock('@/host', async (original) => ({ ...(await original<object>()), preparePage: async () => true }))
 
 const soon = () => new Promise((resolve) => setTimeout(resolve))
 

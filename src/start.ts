@@ -10,7 +10,9 @@ import { uma } from '@/common/services'
 import { startStack } from '@/host'
 import { templateGlobals } from '@/libs/templateGlobals'
 import tool from '@/libs/tool'
+import { exitApp } from '@/platform/exit'
 import { simulatedPhone } from '@/platform/simulatedPhone'
+import { setStatusBarText } from '@/platform/statusBar'
 import './style.css'
 
 const WINDOW = {
@@ -35,6 +37,8 @@ export async function startApp() {
       return (await import('./pageFiles')).findPage(path)
     },
     window: WINDOW,
+    setStatusBarText,
+    exitApp,
   })
   app.mount('#app')
   // The entry page is built while the launch sequence still runs.

@@ -35,6 +35,7 @@ const SECOND = 1000
 /** An activity with the viewer's own standing in it. */
 export function activityDetails(activity: Activity, call: Call): ActivityDetails {
   const { activityId, settings, activityStatus, entries, groups, costs, album } = activity
+  const isInsured = hasOwnPolicy(activity, call)
   const { placeDo } = settings
   return {
     ...settings,
@@ -70,7 +71,8 @@ export function activityDetails(activity: Activity, call: Call): ActivityDetails
     albumStatus: album.status,
     isOpenEvaluate: organizingClub(activity, call.data)?.isOpenEvaluate ?? 1,
     isRaffle: isDrawn(activity) ? 1 : 0,
-    clubInsureType: hasOwnPolicy(activity, call) ? 1 : undefined,
+    clubInsureType: isInsured ? 1 : undefined,
+    isOpenClubInsure: isInsured ? 1 : settings.isOpenClubInsure,
     ...viewerFields(activity, call),
   }
 }

@@ -1,4 +1,4 @@
-import { openPage, relaunch, toast } from '@/host'
+import { openPage, raiseLoading, relaunch, toast } from '@/host'
 import { getProviders } from '@/platform/providers'
 import { type Opening, type Route, addressOf } from './pages'
 
@@ -32,6 +32,19 @@ export const switchTab = reLaunch
 
 export function showToast(title: string, duration = 1500) {
   return toast(title, duration)
+}
+
+let endLoading = () => {}
+
+/** For who has no page at hand: one mask, over the page on top. Pages have `wait` and `hold`. */
+export async function showLoading(title = '加载中') {
+  endLoading()
+  endLoading = raiseLoading(title)
+}
+
+export async function hideLoading() {
+  endLoading()
+  return 'success'
 }
 
 /** The names of those who offer a service of the phone. */

@@ -382,6 +382,18 @@ describe('the layers', () => {
     expect(outlet.text()).not.toContain('支付中')
   })
 
+  it('shows that a page waits again once a toast has passed', async () => {
+    await start()
+    const endLoading = host.raiseLoading('支付中')
+    const told = host.toast('网络异常', 10)
+    await flushPromises()
+    expect(outlet.text()).not.toContain('支付中')
+    await told
+    await flushPromises()
+    expect(outlet.text()).toContain('支付中')
+    endLoading()
+  })
+
   it('keeps the time of a toast that another one replaced', async () => {
     await start()
     vi.useFakeTimers()

@@ -28,10 +28,12 @@ export type { QuestionOptions } from './questions'
 export { shieldTap } from './shield'
 export {
   backFrom,
+  endWithReload,
   goBack,
   leaveApp,
   openFrom,
   openPage,
+  preparePage,
   preparePages,
   relaunch,
   replaceFrom,

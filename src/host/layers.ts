@@ -4,6 +4,7 @@ import type { PageEntry } from './pageEntry'
 import { topEntry } from './pages'
 import { closePopup } from './popups'
 import { leaveQuestion } from './questions'
+import type { ShowReason } from './types'
 
 const TOAST_TIME = 1500
 
@@ -61,13 +62,16 @@ export interface View extends Layer<unknown> {
 
 export const views = shallowReactive<View[]>([])
 
-/** Opens a full-screen view of the phone. The page below it is hidden meanwhile; undefined when the user just leaves it. */
-export async function openView<Answer>(component: Component, props: object = {}) {
+/**
+ * Opens a full-screen view of the phone. The page below it is hidden meanwhile; undefined when the user just leaves it.
+ * `why` is "app" for what is another program on a phone.
+ */
+export async function openView<Answer>(component: Component, props: object = {}, why: ShowReason = 'view') {
   topEntry()?.hide()
   try {
     return (await openLayer<unknown, View>(views, { component: markRaw(component), props })) as Answer | undefined
   } finally {
-    if (views.length === 0) topEntry()?.show('view')
+    if (views.length === 0) topEntry()?.show(why)
   }
 }
 

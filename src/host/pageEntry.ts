@@ -47,6 +47,8 @@ export class PageEntry {
   readonly component = shallowRef<Component>()
   readonly members = shallowRef<PageMembers | null>(null)
   readonly scroller = shallowRef<HTMLElement | null>(null)
+  /** The right end of the host's bar, where the page has that one. */
+  readonly corner = shallowRef<HTMLElement | null>(null)
   /** Lies over the page in its frame, and holds what opens on it. */
   readonly popups = Object.assign(document.createElement('div'), { className: 'page-popups' })
   /** What the page and its parts load. */
@@ -82,7 +84,10 @@ export class PageEntry {
   answer: unknown
   tellOpener?: (answer: unknown) => void
 
-  /** `carried`: what the opener hands over in memory; without it the page has no meaning, so a reload leaves it out. */
+  /** A reload of the app leaves it out. */
+  isFleeting: boolean
+
+  /** `carried`: what the opener hands over in memory; without it the page has no meaning. */
   constructor(
     readonly address: Address,
     window: WindowStyle,
@@ -90,6 +95,7 @@ export class PageEntry {
   ) {
     this.route = address.path.slice(1)
     this.query = address.query
+    this.isFleeting = carried !== undefined
     this.window = reactive({ ...window })
   }
 

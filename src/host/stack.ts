@@ -1,4 +1,4 @@
-import { type Component, markRaw, shallowRef } from 'vue'
+import { type Component, markRaw, shallowRef, watch } from 'vue'
 import { addressFromHash, parseAddress } from './address'
 import { type HistoryMirror, depthInHistory, mirrorHistory } from './history'
 import { whenIdle } from './idle'
@@ -58,18 +58,26 @@ async function fetchPage(path: string) {
   return page
 }
 
-/** Fetches the code of pages that the user will probably open next. */
+/** Fetches the code of a page. Answers whether it came. */
+export const preparePage = (path: string) => fetchPage(path).then(Boolean, () => false)
+
+/** The same for those that the user will probably open next, when there is time. */
 export async function preparePages(...paths: string[]) {
   for (const path of paths) {
     await whenIdle()
-    await fetchPage(path).catch(() => {})
+    await preparePage(path)
   }
 }
+
+/** Ends the wait for the list of all pages: the back key does not wait for it. */
+let giveUp: (() => void) | undefined
 
 /** An unknown route changes nothing. Without the list of all the page opens, and shows that it is lost. */
 async function checkRoute(path: string) {
   const endLoading = topEntry() && raiseLoading()
-  const page = await inTime(options.findPage(path)).catch(() => null)
+  const givenUp = new Promise<undefined>((resolve) => (giveUp = () => resolve(undefined)))
+  const page = await Promise.race([inTime(options.findPage(path)).catch(() => null), givenUp])
+  giveUp = undefined
   endLoading?.()
   if (page === undefined) throw new Error(`No page at ${path}`)
 }
@@ -80,7 +88,7 @@ function fill({ window, component }: PageEntry, page: LoadedPage) {
 }
 
 /** Until its code is there, or when that is lost, a page has its place and a way back. */
-async function load(entry: PageEntry) {
+export async function load(entry: PageEntry) {
   entry.state.isLost = false
   const endLoading = raiseLoading(undefined, { owner: entry })
   try {
@@ -121,15 +129,25 @@ async function change(keep: number, added: PageEntry[], how: Motion) {
 }
 
 function remember() {
+  keepStack()
+  const top = topEntry()
+  if (top) browser.follow({ depth: stack.length, route: top.route })
+}
+
+function keepStack() {
   try {
-    const fleeting = stack.findIndex(({ carried }) => carried !== undefined)
+    const fleeting = stack.findIndex(({ isFleeting }, at) => at > 0 && isFleeting)
     const lasting = fleeting < 0 ? stack : stack.slice(0, fleeting)
     sessionStorage.setItem(STORED_STACK, JSON.stringify(lasting.map(({ url }) => url)))
   } catch {
     // Without storage a reload starts at the current route.
   }
-  const top = topEntry()
-  if (top) browser.follow({ depth: stack.length, route: top.route })
+}
+
+/** A reload of the app ends this page: the one below it stands there instead. */
+export function endWithReload(page: PageEntry) {
+  page.isFleeting = true
+  keepStack()
 }
 
 /* From outside of the pages: a message, a link, a tab. */
@@ -208,13 +226,20 @@ export const openEntryPage = () => relaunch(options.entry)
 async function pressBack() {
   const top = topEntry()
   if (!top) return
+  if (giveUp) {
+    giveUp()
+    return remember()
+  }
   if (answerBackKey()) return remember()
   if (stack.length > 1) return goBack().catch(remember)
   if (loadedPages.get(top.address.path)?.route.meta.isQuit) leaveApp()
   else await openEntryPage()
 }
 
-export const leaveApp = () => browser.leave()
+export function leaveApp() {
+  browser.leave()
+  options.exitApp?.()
+}
 
 function storedStack(): string[] {
   try {
@@ -237,6 +262,10 @@ export function startStack(hostOptions: HostOptions): { start: Start; opening: P
     onAddress: () => void relaunch(addressFromHash(location.hash)).catch(remember),
   })
   watchFront()
+  watch(
+    () => topEntry()?.window.navigationBarTextStyle,
+    (colour) => colour && options.setStatusBarText?.(colour),
+  )
   const start = stored.length ? 'reload' : address ? 'address' : 'plain'
   const entries = stored.length
     ? stored.map((url) => Object.assign(createEntry(url), { isRestored: true }))

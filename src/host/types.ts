@@ -52,4 +52,8 @@ export interface HostOptions {
   /** None when there is no such route. */
   findPage: (path: string) => Promise<FoundPage | undefined>
   window: WindowStyle
+  /** Hears which words can be read above the page on top. */
+  setStatusBarText?: (colour: 'black' | 'white') => void
+  /** Ends the app where it is a program of its own. */
+  exitApp?: () => void
 }

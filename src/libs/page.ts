@@ -14,6 +14,7 @@ import {
   type QuestionOptions,
   ask,
   backFrom,
+  endWithReload,
   getCurrentPages,
   isLocked,
   openFrom,
@@ -58,7 +59,8 @@ export function usePage<Of extends Route = never>({ scene }: Settings<Of> = {}) 
     get query() {
       return readKeys(entry.query, scene) as QueryOf<Of>
     },
-    carried: entry.carried as CarriedOf<Of>,
+    /** None where an address opened the page. */
+    carried: entry.carried as CarriedOf<Of> | undefined,
 
     get isTop() {
       return entry.isTop
@@ -91,6 +93,9 @@ export function usePage<Of extends Route = never>({ scene }: Settings<Of> = {}) 
       if (say) await toast(say)
       return backFrom(entry, count, instead)
     },
+
+    /** For a page that is opened for its answer alone: after a reload of the app nobody would wait for that. */
+    endWithReload: () => endWithReload(entry),
 
     /** Runs a request under a mask over this page. Never rejects; who waited for it is told when no reply came. */
     wait: <Reply>(work: Work<Reply>, title?: string) => mask(work, title, false),

@@ -1,4 +1,4 @@
-import { ref } from 'vue'
+import { ref, watch } from 'vue'
 import { onPageScroll, usePageWindow } from '@/host'
 
 /** The box of a menu button that the phone lays over the page; a phone app has none. */
@@ -13,13 +13,17 @@ export function usePageScroll(threshold = MENUINFO.top + MENUINFO.height) {
   return { isTopBg, MENUINFO }
 }
 
-/** The same for white marks on a picture: beyond the edge they turn black, and those of the status bar with them. */
+/** The same for white marks on a picture: beyond the edge they turn black. */
 export function useFillingHeader(edge: () => number) {
-  const pageWindow = usePageWindow()
   const isFilled = ref(false)
   onPageScroll((scrollTop) => {
     isFilled.value = scrollTop > edge()
-    pageWindow.setColors({ front: isFilled.value ? 'black' : 'white', background: '#ffffff' })
   })
   return isFilled
+}
+
+/** Time and battery lie on the ground of the page: black words on a light one. */
+export function useStatusBarText(isLight: () => boolean) {
+  const { setColors } = usePageWindow()
+  watch(isLight, (value) => setColors({ front: value ? 'black' : 'white' }), { immediate: true })
 }

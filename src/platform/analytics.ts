@@ -1,15 +1,33 @@
-export interface Analytics {
-  trackEvent: (name: string, fields?: Record<string, string>) => void
-}
+import { registerPlugin } from '@capacitor/core'
 
-/** The analytics client. In a browser there is nobody to report to: the events go to the console for those who look. */
-export function createAnalytics(_options: {
+interface Settings {
   appKey: string
   useOpenid: boolean
   autoGetOpenid: boolean
   debug: boolean
-}): Analytics {
+}
+
+interface AnalyticsEvent {
+  name: string
+  fields: Record<string, string>
+}
+
+interface AnalyticsPlugin {
+  start: (settings: Settings) => Promise<void>
+  trackEvent: (event: AnalyticsEvent) => Promise<void>
+}
+
+const analytics = registerPlugin<AnalyticsPlugin>('Analytics', {
+  web: {
+    start: async () => {},
+    // In a browser there is nobody to report to. Fields may hold names and phone numbers, which no console should show.
+    trackEvent: async ({ name, fields }) => console.debug('[analytics]', name, Object.keys(fields)),
+  } satisfies AnalyticsPlugin,
+})
+
+export function createAnalytics(settings: Settings) {
+  void analytics.start(settings)
   return {
-    trackEvent: (name, fields) => console.debug('[analytics]', name, fields ?? {}),
+    trackEvent: (name: string, fields: Record<string, string> = {}) => void analytics.trackEvent({ name, fields }),
   }
 }

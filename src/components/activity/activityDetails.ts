@@ -41,15 +41,16 @@ export function activityDetails(id: Id, page: PageHandle) {
   const userRole = computed(() => currUserInfo.value.userRole ?? ACTIVITY_ROLE.none)
   const isCanManageAct = computed(() => Boolean(details.value.isPublisher) || MANAGING_ROLES.includes(userRole.value))
 
-  /** Loads both records. Without a reply the old ones stay. */
-  async function getactivity() {
+  /** Loads both records, under a mask unless it is `quiet`. Without a reply the old ones stay. */
+  async function getactivity(how?: 'quiet') {
     const load = ++lastLoad
     failure.value = undefined
     const requests = [
       outcomeOf(activity_details({ activityId: id, ...position })),
       outcomeOf(getDetailCurrUserData({ activityId: id })),
     ] as const
-    const [activity, viewer] = (await page.wait(Promise.all(requests)))!
+    const replies = Promise.all(requests)
+    const [activity, viewer] = (await (how === 'quiet' && isLoaded.value ? replies : page.wait(replies)))!
     // A later load brings what this one missed.
     if (load !== lastLoad) return
     // Who has not signed in has no standing.

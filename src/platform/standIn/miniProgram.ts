@@ -25,7 +25,7 @@ export async function openChat({ url, corpId }: ServiceChat) {
 
 /** The caller goes on as soon as the program is there, and hears of the return on its own. */
 function show(program: object) {
-  void openView<Outcome>(OtherProgram, program).then(async (outcome) => {
+  void openView<Outcome>(OtherProgram, program, 'app').then(async (outcome) => {
     for (const handler of handlers) handler({ extraData: outcome?.extraData })
   })
 }

@@ -11,5 +11,5 @@ export async function clearCache() {
 }
 
 export async function openSettings() {
-  await openView(PhoneSettings)
+  await openView(PhoneSettings, {}, 'app')
 }

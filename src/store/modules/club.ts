@@ -2,10 +2,12 @@ import { defineStore } from 'pinia'
 import { getUserCreateClubList } from '@/api/ownClubs'
 import { listOf } from '@/common/request'
 import { reLaunch } from '@/common/util'
+import { preparePage } from '@/host'
 import { getStorage } from '@/platform/storage'
 
-/** How long the home page waits to hear whose clubs the user runs. Later answers move nobody. */
-const PATIENCE = 2000
+const CLUB_PAGE = '/pages/homePages/club_details'
+/** How long the home page waits for the club and the code of its page. What comes later moves nobody. */
+const PATIENCE = 3000
 
 export const useClubStore = defineStore('club', {
   state: () => ({
@@ -17,7 +19,7 @@ export const useClubStore = defineStore('club', {
     /** Takes somebody who runs a club to its page at start. */
     async redirectClubPage() {
       const id = await Promise.race([findOwnClub(), new Promise<undefined>((resolve) => setTimeout(resolve, PATIENCE))])
-      if (id) await reLaunch('/pages/homePages/club_details', { isTabPage: 1, isRedirect: 1, id }).catch(() => {})
+      if (id) await reLaunch(CLUB_PAGE, { isTabPage: 1, isRedirect: 1, id }).catch(() => {})
       await this.setRedirectClubPageState()
     },
 
@@ -31,5 +33,6 @@ export const useClubStore = defineStore('club', {
 async function findOwnClub() {
   const clubs = await getUserCreateClubList().catch(() => null)
   const [firstClub] = clubs ? listOf(clubs) : []
-  return firstClub && (getStorage('checkClubId') || firstClub.id)
+  if (!firstClub || !(await preparePage(CLUB_PAGE))) return undefined
+  return getStorage('checkClubId') || firstClub.id
 }

@@ -19,6 +19,7 @@ import { toAnswers, useRemarks } from '../signUp/useRemarks'
 /** One friend as the organiser wants to know him; handed back to the sign-up page. */
 export function useFriendForm() {
   const page = usePage<'/pages/homePages/add_hange'>()
+  page.endWithReload()
   const { id = '' } = page.query
   const known = page.carried ?? {}
   const user = useUserStore()

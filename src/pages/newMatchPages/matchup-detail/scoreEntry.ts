@@ -1,5 +1,6 @@
 import { reactive, shallowRef, watch } from 'vue'
 import { showToast } from '@/common/util'
+import { shieldTap } from '@/host'
 import { useChange } from '@/libs/change'
 import { exclusive } from '@/libs/exclusive'
 import { usePage } from '@/libs/page'
@@ -91,6 +92,8 @@ export function useScoreEntry({ scheduleId, game, rule, referee, isCorrection, o
     const roundNo = Math.max(...sets.value.map((set) => set.roundNo)) + 1
     selectRound({ roundNo, scoreA: 0, scoreB: 0 })
     void showToast(`进入第${roundNo}局`)
+    // The button now ends this one.
+    shieldTap()
   }
 
   const onNextRound = exclusive(async () => {
