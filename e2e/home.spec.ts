@@ -76,6 +76,34 @@ test('back from an activity the list stands as it was left; back from elsewhere 
   await expect.poll(() => requests).toBeGreaterThan(before.requests)
 })
 
+test('lost sports are asked for again by a tap; the next day the feed is new, also for who only left the app', async ({
+  app,
+  page,
+}) => {
+  let requests = 0
+  page.on('request', (request) => (requests += LIST.test(request.url()) ? 1 : 0))
+  await page.route('**/sport/sortList*', (route) => route.abort(), { times: 1 })
+  await app.open()
+  await expect(app.top.locator('.card-frame').first()).toBeVisible()
+  await app.button('更多').tap()
+  await app.top.getByRole('button', { name: '飞盘' }).last().tap()
+  await expect(app.top.locator('.sport-strip')).toContainText('飞盘')
+
+  const leaveAndReturn = () =>
+    page.evaluate(() => {
+      for (const hidden of [true, false]) {
+        Object.defineProperty(document, 'hidden', { configurable: true, value: hidden })
+        document.dispatchEvent(new Event('visibilitychange'))
+      }
+    })
+  const before = requests
+  await leaveAndReturn()
+  await page.clock.fastForward('24:00:00')
+  expect(requests).toBe(before)
+  await leaveAndReturn()
+  await expect.poll(() => requests).toBeGreaterThan(before)
+})
+
 test('unpaid orders come first, then the news of a version, and those only once', async ({ app, page }) => {
   const news = { id: 9, version: '2.0.0', isShow: 1, updateContent: '首页更快了。' }
   await page.route('**/serverLog/lastOne*', (route) =>

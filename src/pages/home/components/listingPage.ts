@@ -30,10 +30,14 @@ export function useListingPage(listing: Listing) {
     banner.value?.putExposure()
   })
 
+  const today = () => new Date().toDateString()
+  /** Tomorrow the list is out of date, however the user comes back to it. */
+  let day = today()
+
   onShow((why) => {
-    if (why === 'view' || why === 'app') return
-    void listing.retrySports()
-    if (listing.isKept?.()) return
+    const isKept = why === 'view' || why === 'app' || listing.isKept?.()
+    if (isKept && day === today()) return void listing.retrySports()
+    day = today()
     listing.getListafter()
     banner.value?.putExposure()
   })
