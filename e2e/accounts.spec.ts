@@ -296,14 +296,38 @@ test.describe('accounts', () => {
     await isAt(app, 'systemSetting/security')
     const { password } = app.userOf(DEER.userId)
     expect(password).toBe(`${PASSWORD}new`)
+
+    // Changed back without a reply: the old password is wrong by now.
+    await app.top.getByText('登录密码').click()
+    await fill(app, '原密码', `${PASSWORD}new`)
+    await fill(app, /^新密码/, PASSWORD)
+    await fill(app, '再次确认密码', PASSWORD)
+    await app.loseReply('/user/changePwd')
+    await app.button('提交').click()
+    await app.says('网络异常，请稍后重试')
+    await app.button('提交').click()
+    await app.says('原密码错误')
+    await expect(app.page.getByText('新密码可能已生效，请尝试使用新密码登录')).toBeVisible()
   })
 
   test('a WeChat account moves from another user only after the typed sentence', async ({ app }) => {
     await app.signInAs(DEER.userId)
     await app.open('/pages/systemSetting/security')
-    await app.top.getByText('未绑定').click()
-    await app.button('允许').click()
+    const askWeChat = async () => {
+      await app.top.getByText('未绑定').click()
+      await app.button('允许').click()
+    }
+    // Neither a second try after a lost reply nor one after a change of mind takes it away.
+    await app.loseNetworkDuring('/user/accountBindWx')
+    await askWeChat()
+    await app.says('网络异常，请稍后重试')
+    await app.findNetwork()
+    await askWeChat()
     await isAt(app, 'systemSetting/changeWechat')
+    await app.button('暂不绑定').click()
+    await askWeChat()
+    await isAt(app, 'systemSetting/changeWechat')
+    expect(app.userOf(SUNNY.userId).wx).toBeDefined()
     await app.button('换绑').click()
     await fill(app, '我确认不再需要登录此账号', '我确认不再需要登录此账号 ')
     await app.button('确认').click()

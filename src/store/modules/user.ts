@@ -146,6 +146,7 @@ export const useUserStore = defineStore('user', {
       const reply = await updateUserBgImg({ imgUrl })
       if (!reply) throw new RefusedError('cover picture not saved')
       void this._getuserinfo()
+      return reply
     },
 
     async getUserLocationInfo(): Promise<LocationInfo> {

@@ -12,6 +12,8 @@ import { showToast } from '@/common/util'
 import { averageLevel, shownName } from '@/components/match/names'
 import { exclusive } from '@/libs/exclusive'
 import { usePage } from '@/libs/page'
+import { withStoredIds } from '@/libs/storedIds'
+import { deepClone } from '@/libs/tool'
 import { useArranging } from './arranging'
 import { useKickOut } from './kickOut'
 import { type Arrangement, type Unit, byLevel, moveTo, placeOf, settingOf, toUnit } from './units'
@@ -38,7 +40,7 @@ export function useTeamEditor({ matchId = '', generateRule, importType }: QueryO
   const page = usePage()
   const duty = shallowReactive<Duty>({ role: 0, memberTips: '' })
   /** The teams as the server has them. */
-  let stored = ''
+  let stored: MatchTeam[] = []
 
   async function load(): Promise<Teams | null> {
     const reply = await generateTeam({ matchId, generateRule: settingOf(generateRule) })
@@ -46,7 +48,7 @@ export function useTeamEditor({ matchId = '', generateRule, importType }: QueryO
     const { teamInfoList = [], waitTeamMemberList: waiting = [], ...rest } = reply
     const units = teamInfoList.map((team, index) => toUnit(team, team.teamMemberInfoList, team.teamName, index, '队'))
     const teams = { ...rest, units, waiting }
-    stored = JSON.stringify(recordsOf(teams))
+    stored = deepClone(recordsOf(teams))
     return teams
   }
 
@@ -60,7 +62,10 @@ export function useTeamEditor({ matchId = '', generateRule, importType }: QueryO
     dropsEmpty: true,
     double: '队伍名称有重复，请进行修改',
     records: recordsOf,
-    send: (teamInfoList) => updateTeam({ teamInfoList, matchId }),
+    async send(teams) {
+      const view = await viewTeam({ matchId })
+      return view && updateTeam({ teamInfoList: withStoredIds(teams, view.teamInfoList, stored), matchId })
+    },
     next: importType === 'afterGroup' ? '/pages/matchPages/after-teamGroup' : '/pages/matchPages/after-divideTroops',
   })
 
@@ -100,7 +105,7 @@ export function useTeamEditor({ matchId = '', generateRule, importType }: QueryO
 
   /** The server divides those who wait there: what stands on this page only would get lost. */
   const divideAgain = exclusive(async () => {
-    if (JSON.stringify(recordsOf(arrangement.record.value!)) !== stored) {
+    if (JSON.stringify(recordsOf(arrangement.record.value!)) !== JSON.stringify(stored)) {
       if (!(await store())) return
       await page.wait(arrangement.reload())
     }

@@ -4,16 +4,21 @@ import { ask, showToast } from '@/common/util'
 import { exclusive } from '@/libs/exclusive'
 import { usePage } from '@/libs/page'
 import { authoriseWeChat, getWeChatUser } from '@/platform/login'
+import { useUserStore } from '@/store/modules/user'
 import { useAccountChange } from './accountChange'
+
+/**
+ * A WeChat account that may be somebody else's, and who asked for it: the next request would take it away, which takes
+ * more than a tap.
+ */
+let doubted = ''
 
 /** Ties a WeChat account to the signed-in one and unties it. */
 export function useWeChatBinding() {
   const page = usePage()
+  const user = useUserStore()
   const sendBinding = useWeChatMove()
   const sendRelease = useAccountChange({ send: unbindWx, isDone: ({ openId }) => !openId })
-
-  /** May be somebody else's: the next request would take it from him, which he has to agree to in so many words. */
-  let doubted: string | undefined
 
   const unbind = exclusive(async (openId: string) => {
     const isSure = await ask('解绑微信后，将无法继续使用它登录该朗跃账号', {
@@ -28,12 +33,13 @@ export function useWeChatBinding() {
     const weChat = await askWeChat()
     if (!weChat) return
     const { openId, unionId } = weChat
-    if (openId !== doubted) {
-      doubted = openId
+    const request = `${user.userinfo.userId} ${openId}`
+    if (request !== doubted) {
+      doubted = request
       const reply = await sendBinding({ openId, unionId })
       if (!reply) return
       if (reply === true || reply.isBind === 0) {
-        doubted = undefined
+        doubted = ''
         return void showToast('绑定成功')
       }
     }
