@@ -48,6 +48,24 @@ test('the list holds every activity once, whatever the order of the replies', as
   expect(new Set(rows).size).toBe(rows.length)
 })
 
+test('one tap leads from one filter to the next, and from the sports to a filter', async ({ app }) => {
+  await app.store({ userLocationInfo: HANGZHOU })
+  await app.open()
+  const sports = app.button('网球')
+  const areas = app.button('附近')
+  const orders = app.button('距离优先')
+  await app.button('更多').tap()
+  await expect(sports).toBeVisible()
+  await app.button('全城').tap()
+  await expect(areas).toBeVisible()
+  await expect(sports).toBeHidden()
+  await app.button('智能排序').tap()
+  await expect(orders).toBeVisible()
+  await expect(areas).toBeHidden()
+  await app.button('智能排序').first().tap()
+  await expect(orders).toBeHidden()
+})
+
 test('back from an activity the list stands as it was left; back from elsewhere it is new', async ({ app, page }) => {
   let requests = 0
   page.on('request', (request) => (requests += LIST.test(request.url()) ? 1 : 0))

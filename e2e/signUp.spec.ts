@@ -131,6 +131,24 @@ test('who waits for a place is told so, and comes back to the activity', async (
   expect(app.paidAmounts).toEqual([54])
 })
 
+test('who pays the price for women is one by his profile, too', async ({ app }) => {
+  Object.assign(app.activityOf(14).settings, { isFemaleDiscount: 1, femaleDiscountAmount: 5 })
+  await app.signInAs(3)
+  await app.open('/pages/homePages/signUp?id=14')
+  await app.acceptTerms()
+  await app.top.getByRole('button', { name: '修改' }).nth(1).click()
+  await app.top.getByRole('radio', { name: '女' }).click()
+  const reply = '**/user/saveFrontUser*'
+  await app.page.route(reply, (route) => route.abort())
+  await submit(app)
+  await app.says('网络异常，请稍后重试')
+  await app.page.unroute(reply)
+  await submit(app)
+  await confirmPayment(app)
+  await expectSuccess(app)
+  expect(app.userOf(3).sex).toBe(0)
+})
+
 test('who loses the last place while he fills in the form is asked before he pays', async ({ app }) => {
   await openForm(app, 1)
   const { groups, settings, entries } = app.activityOf(1)
@@ -154,7 +172,7 @@ test('who has signed up on another phone meanwhile does not pay for his place ag
   await expectSuccess(other)
   await submit(app)
   await confirmPayment(app)
-  await expect(app.page.getByText('您已办理成功，无需重复支付')).toBeVisible()
+  await expect(app.page.getByText('您已报名，无需重复支付')).toBeVisible()
   await app.button('确定').click()
   await expect(app.page).toHaveURL(/activity_details/)
   expect(app.paidAmounts).toEqual([37.8])

@@ -384,14 +384,14 @@ describe('the layers', () => {
 
   it('shows that a page waits again once a toast has passed', async () => {
     await start()
-    const endLoading = host.raiseLoading('支付中')
-    const told = host.toast('网络异常', 10)
-    await flushPromises()
+    vi.useFakeTimers()
+    host.raiseLoading('支付中')
+    void host.toast('网络异常', 1000)
+    await vi.advanceTimersByTimeAsync(500)
     expect(outlet.text()).not.toContain('支付中')
-    await told
-    await flushPromises()
+    await vi.advanceTimersByTimeAsync(500)
     expect(outlet.text()).toContain('支付中')
-    endLoading()
+    vi.useRealTimers()
   })
 
   it('keeps the time of a toast that another one replaced', async () => {

@@ -7,9 +7,9 @@ export function usePageWindow() {
     setTitle(title: string) {
       entry.window.navigationBarTitleText = title
     },
-    setColors({ front, background }: { front?: 'black' | 'white'; background?: string }) {
-      if (front) entry.window.navigationBarTextStyle = front
-      if (background) entry.window.navigationBarBackgroundColor = background
+    /** Of the host's bar, and of time and battery above it. */
+    colourText(colour: 'black' | 'white') {
+      entry.window.navigationBarTextStyle = colour
     },
     showNavigationBar() {
       entry.window.navigationStyle = undefined

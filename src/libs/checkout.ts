@@ -35,6 +35,7 @@ interface Numbered {
   getStatus: (query: { orderNo: string }) => Promise<StatusReply | null>
   traces?: undefined
   isUnique?: undefined
+  ownedText?: undefined
 }
 
 /** The user's records tell what came of an order, also where the reply to it got lost. */
@@ -45,8 +46,9 @@ interface Traced {
    * order: one more than then tells that it took effect.
    */
   traces: (purchase: Purchase) => Promise<Id[] | null>
-  /** It can be had once: who has it is led there, and pays nothing. */
+  /** It can be had once: who has it is told so and led there, and pays nothing. */
   isUnique?: true
+  ownedText?: string
 }
 
 interface Purchase {
@@ -110,7 +112,7 @@ export function useCheckout(kind: OrderKind) {
     }
     const traces = await page.hold(() => tracesOf(step))
     if (!traces) return { outcome: 'refused' }
-    if (kind.isUnique && traces.length) return leadOn(step, OWNED)
+    if (kind.isUnique && traces.length) return leadOn(step, kind.ownedText ?? OWNED)
     return placeOrder(step, traces)
   }
 

@@ -24,6 +24,6 @@ export function useFillingHeader(edge: () => number) {
 
 /** Time and battery lie on the ground of the page: black words on a light one. */
 export function useStatusBarText(isLight: () => boolean) {
-  const { setColors } = usePageWindow()
-  watch(isLight, (value) => setColors({ front: value ? 'black' : 'white' }), { immediate: true })
+  const { colourText } = usePageWindow()
+  watch(isLight, (value) => colourText(value ? 'black' : 'white'), { immediate: true })
 }

@@ -1,4 +1,5 @@
 import { type ActivityMember, type ActivityMemberGroup, groupListWithInitMember } from '@/api/activity'
+import { MEMBER_KIND } from '@/common/enums'
 import { type Id, listOf } from '@/common/request'
 
 /**
@@ -21,3 +22,8 @@ export type MemberEdit = (member: ActivityMember) => ActivityMember | undefined
 /** The groups as a change has left them: lists show it at once. */
 export const withEdit = <Group extends ActivityMemberGroup>(groups: Group[], edit: MemberEdit) =>
   groups.map((group): Group => ({ ...group, memberList: group.memberList?.flatMap((member) => edit(member) ?? []) }))
+
+/** A friend whom a member signed up. Not every list sends both marks. */
+export function isFriend({ memberType, isHangPeople }: ActivityMember) {
+  return memberType === MEMBER_KIND.friend || Boolean(isHangPeople)
+}

@@ -2,9 +2,10 @@ import { activity_details, cancelApplyWithoutPay } from '@/api/activity'
 import { getStatus } from '@/api/common'
 import { PAY_STATUS, SIGN_UP } from '@/common/enums'
 import { type PayCodes, payWayOf } from '@/common/pay'
+import { isSame } from '@/common/request'
 import { upTo } from '@/libs/change'
 import type { OrderKind } from '@/libs/checkout'
-import { loadMembers } from './activityMembers'
+import { isFriend, loadMembers } from './activityMembers'
 
 /** The share of what an AA activity has cost. */
 export const SHARE_PAY_CODES = { weChat: 0, card: 1, wallet: 3, alipay: 4 } as const satisfies PayCodes
@@ -47,6 +48,7 @@ export const signUpOrder: OrderKind = {
   ...activityOrder,
   name: 'signUp',
   isUnique: true,
+  ownedText: '您已报名，无需重复支付',
   async traces({ subject }) {
     const now = await activity_details({ activityId: subject })
     return now && (now.isSign && now.curWxPayStatus !== PAY_STATUS.unpaid ? [subject] : [])
@@ -71,10 +73,12 @@ export const membersOrder: OrderKind = {
   ...activityOrder,
   name: 'members',
   isUnique: true,
+  ownedText: '所选用户中有人已经报名，请重新选择',
   async traces({ subject, about = [] }) {
-    const members = await loadMembers(subject)
-    const ids = new Set(members?.map(({ userId }) => String(userId)))
-    return members && about.filter((id) => ids.has(String(id)))
+    const everybody = await loadMembers(subject)
+    // A friend goes by the id of who brought him.
+    const members = everybody?.filter((one) => !isFriend(one))
+    return members ? about.filter((id) => members.some(({ userId }) => isSame(userId, id))) : null
   },
 }
 
@@ -91,6 +95,7 @@ export const aaShareOrder: OrderKind = {
   codes: SHARE_PAY_CODES,
   getStatus,
   isUnique: true,
+  ownedText: '您已支付，无需重复支付',
   async traces({ subject }) {
     const now = await activity_details({ activityId: subject })
     return now && (Number(now.isPay ?? 1) ? [subject] : [])

@@ -43,5 +43,5 @@ test.each([
 test('a number that arrives later takes the place of what stands there', async () => {
   const field = mountField(2)
   await field.setProps({ modelValue: 36.5 })
-  expect(field.get('input').element.value).toBe('36.5')
+  expect([field.get('input').element.value, field.text()]).toEqual(['36.5', '费用'])
 })

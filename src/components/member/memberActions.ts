@@ -8,7 +8,7 @@ import { ask, showToast } from '@/common/util'
 import { useChange } from '@/libs/change'
 import { exclusive } from '@/libs/exclusive'
 import type { Activity } from '@/components/activity/activityDetails'
-import { loadMembers, type MemberEdit } from '@/components/activity/activityMembers'
+import { isFriend, loadMembers, type MemberEdit } from '@/components/activity/activityMembers'
 
 export const INSURANCE_WARNING = '当前活动保险已生效，若取消报名，保险费用无法退回，是否确认？'
 
@@ -22,11 +22,6 @@ interface Removal {
 interface Options {
   /** The list shows what has become of its members. */
   onDone: (edit: MemberEdit) => unknown
-}
-
-/** A friend whom a member signed up. Not every list sends both marks. */
-export function isFriend({ memberType, isHangPeople }: ActivityMember) {
-  return memberType === MEMBER_KIND.friend || Boolean(isHangPeople)
 }
 
 /** Friends are marked where no groups tell people apart. */

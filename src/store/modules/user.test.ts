@@ -72,6 +72,24 @@ describe('the user record', () => {
     expect(useCmbStore().isBind).toBe(undefined)
   })
 
+  it('keeps what was typed for who returns after his session has ended, and for nobody else', async () => {
+    const kept = []
+    for (const visitor of [{}, user({ userId: 7 }), user({ userId: 2 })]) {
+      const store = startStore()
+      setStorage('ownerId', 7)
+      setStorage('detailPics', 'a.png')
+      store.endSession()
+      vi.mocked(getUserInfo).mockResolvedValueOnce(visitor as UserInfo)
+      await store._getuserinfo()
+      kept.push([getStorage('ownerId'), getStorage('detailPics')])
+    }
+    expect(kept).toEqual([
+      [7, 'a.png'],
+      [7, 'a.png'],
+      [2, undefined],
+    ])
+  })
+
   it('has what was saved at once, also when the fresh one gets lost', async () => {
     const store = startStore()
     store.userinfo = user({ nickName: '晴天', phone: '13800000007' })

@@ -72,8 +72,9 @@ export const useUserStore = defineStore('user', {
       const reply = await getUserInfo().catch(() => null)
       // An answer for somebody who has signed out or changed accounts meanwhile.
       if (!reply || token !== getToken()) return null
-      this.setOwner(reply.userId)
       this.userinfo = reply
+      // For a visitor the record is empty.
+      if (reply.userId) this.setOwner(reply.userId)
       const userDeviceId = getStorage('userDeviceId') ?? ''
       if (userDeviceId !== '' && userDeviceId != reply.pushClientId) {
         await updateUserPushClientId({ pushClientId: userDeviceId }).catch(() => null)

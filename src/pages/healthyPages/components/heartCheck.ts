@@ -35,6 +35,7 @@ const checkOrder: OrderKind = {
   codes: { weChat: 0, wallet: 3 },
   getStatus: getOrderStatus,
   isUnique: true,
+  ownedText: RETAKES.unfinished.text,
   async traces() {
     const id = await getPendingId()
     return id === null ? null : id ? [id] : []

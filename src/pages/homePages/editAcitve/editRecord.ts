@@ -77,7 +77,7 @@ export function editFormOf(details: ActivityDetails, groups: ActivityGroupForm[]
   const form = defaults()
   const loaded = Object.keys(form).flatMap((name) => {
     const value = details[name as keyof ActivityDetails]
-    return value === undefined || value === null ? [] : [[name, deepClone(value)]]
+    return value === undefined ? [] : [[name, deepClone(value)]]
   })
   const { maxMemberCount, maxTeamCount } = details.matchDo ?? {}
   return {

@@ -61,9 +61,13 @@ export function useOwnProfile(activity: SignUpActivity) {
     chosenLevel.value = (await page.open('/pages/homePages/description', keys)) ?? chosenLevel.value
   }
 
-  /** A sex that the profile lacks. A failure keeps nobody from signing up. */
-  async function saveMissingSex() {
-    if (!isEmptyNotZero(user.userinfo.sex)) await replyOf(user.updateUserInfo({ sex: state.sex! }))
+  /** The price follows it: nobody pays by one that his profile does not have. Who had none signs up all the same. */
+  async function saveSex() {
+    const { sex } = user.userinfo
+    if (sex === state.sex) return true
+    if (isEmptyNotZero(sex)) return Boolean(await save({ sex: state.sex! }))
+    await replyOf(user.updateUserInfo({ sex: state.sex! }))
+    return true
   }
 
   /** In the club for its members, else in the profile. */
@@ -79,7 +83,7 @@ export function useOwnProfile(activity: SignUpActivity) {
     level,
     openPersonEdit,
     editPersonData,
-    saveMissingSex,
+    saveSex,
     saveLevel,
     to_leave,
   })

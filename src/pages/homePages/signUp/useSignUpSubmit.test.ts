@@ -25,7 +25,7 @@ function openForm() {
     activity,
     form: { isCheckoutXY: false, sportInsureInfo: { cardType: 1 }, teamName: '', newUserEquityForm: {} },
     groups: { checkedGroup: undefined as object | undefined, countMember: () => 1, getApplyInfo: async () => true },
-    profile: { sex: null, level: null, saveMissingSex: note('sex saved'), saveLevel: note('level saved') },
+    profile: { sex: null, level: null, saveSex: async () => calls.push('sex saved'), saveLevel: note('level saved') },
     friends: { hangPeopleDetails: [] },
     members: { chosen: [] },
     isZoneSettled: async () => true,

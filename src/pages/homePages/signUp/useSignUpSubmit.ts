@@ -85,7 +85,7 @@ export function useSignUpSubmit(signUp: SignUp, { beforePay, toPay }: Checkout, 
 
   /** The profile keeps what it lacked, also when the sign-up goes no further. */
   async function submitOwn() {
-    await profile.saveMissingSex()
+    if (!(await profile.saveSex())) return
     const refusal = checkRemarks(activity.memberRemarkList)
     if (refusal) return void showToast(refusal)
     await profile.saveLevel()

@@ -60,7 +60,7 @@ export const emptyForm = (): LaunchFormData => ({
 /** An event that is to be edited. What it lacks stands as in a new form. */
 export function formOf(event: MatchEvent): LaunchFormData {
   const form = emptyForm()
-  const known = Object.entries(event).filter(([key, value]) => key in form && value !== null && value !== undefined)
+  const known = Object.entries(event).filter(([key, value]) => key in form && value !== undefined)
   const { venueMapPoiName, venueAddress, totalGames, startTime, endTime } = event
   return {
     ...form,

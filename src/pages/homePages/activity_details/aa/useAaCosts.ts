@@ -44,7 +44,7 @@ export function useAaCosts(activity: Activity) {
 
   function fillForm(costs: object) {
     const form = state.receipt_query
-    const known = Object.entries(costs).filter(([name, value]) => name in form && value !== null)
+    const known = Object.entries(costs).filter(([name]) => name in form)
     Object.assign(form, Object.fromEntries(known))
   }
 

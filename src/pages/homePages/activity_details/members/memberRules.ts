@@ -2,7 +2,8 @@ import type { ActivityMember } from '@/api/activity'
 import { SEX, type Sex } from '@/common/enums'
 import { type Id, isSame } from '@/common/request'
 import type { Activity } from '@/components/activity/activityDetails'
-import { isFriend, shownName } from '@/components/member/memberActions'
+import { isFriend } from '@/components/activity/activityMembers'
+import { shownName } from '@/components/member/memberActions'
 
 // What a viewer reads and is offered on the row of a member.
 
