@@ -1,21 +1,25 @@
 import { markRaw, onScopeDispose } from 'vue'
 import { usePageEntry } from '@/host'
 
+interface Sheet<Values extends unknown[], Answer> {
+  open: (...values: Values) => Answer
+}
+
 /**
  * A popup as a function: it asks, and answers like the `open` that the popup exposes. The page draws the popup once it
  * is asked for.
  */
-export function useSheet<Open extends (...values: never[]) => unknown>(popup: new () => { open: Open }): Open {
+export function useSheet<Values extends unknown[], Answer>(popup: new () => Sheet<Values, Answer>) {
   const { sheets } = usePageEntry()
   const id = Symbol('sheet')
-  let drawn: Promise<{ open: Open }> | undefined
+  let drawn: Promise<Sheet<Values, Answer>> | undefined
 
   const draw = () =>
-    new Promise<{ open: Open }>((resolve) => {
-      const keep = (sheet: unknown) => sheet && resolve(sheet as { open: Open })
+    new Promise<Sheet<Values, Answer>>((resolve) => {
+      const keep = (sheet: unknown) => sheet && resolve(sheet as Sheet<Values, Answer>)
       sheets.set(id, markRaw({ popup, keep }))
     })
 
   onScopeDispose(() => sheets.delete(id))
-  return (async (...values: Parameters<Open>) => (await (drawn ??= draw())).open(...values)) as unknown as Open
+  return async (...values: Values) => (await (drawn ??= draw())).open(...values)
 }
