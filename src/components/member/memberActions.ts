@@ -35,7 +35,7 @@ export function shownName({ details }: Activity, { realname, nickname }: Activit
 }
 
 /** What a member does for his friends and for those who wait, and a manager for everybody. */
-export function memberActions(activity: Activity, { onDone }: Options) {
+export function useMemberActions(activity: Activity, { onDone }: Options) {
   const state = reactive({
     /** The dialog that asks before a member is removed, and whom it is about. */
     kick: false,
@@ -183,4 +183,4 @@ export function memberActions(activity: Activity, { onDone }: Options) {
   })
 }
 
-export type MemberActions = ReturnType<typeof memberActions>
+export type MemberActions = ReturnType<typeof useMemberActions>
