@@ -204,6 +204,7 @@ type SportQuery = { sportType: Id; venueId: Id }
 type SitePriceQuery = SportQuery & { bookDate: string; orderType: Id }
 type OrderNoQuery = { ticketsOrderNo: string }
 
+/** Venues that sell tickets. */
 export const getVenueList = get<PageResult<PlaceItem>, PlaceListQuery>('/api/venue/list')
 export const queryVenueDetail = get<VenueDetail, { placeId: Id; placeType: Id }>('/api/venue/queryVenueDetail')
 /** The words searched before; `type` 2 is the search for venues. */
@@ -216,7 +217,7 @@ export const createSettledOrder = post<PayOrderParams, { payType: number; buyVer
 export const getSettledOrderStatus = get<OrderStatus, { orderNo: string }>('/api/venue/getOrderStatus')
 
 export const getVenueSports = () => requestData<ListReply<VenueSportEntry>>('/api/yueSportVenue/sort')
-/** A plain list, page by page: an empty one is the end. */
+/** Venues with courts to book. A plain list, page by page: an empty one is the end. */
 export const getVenuesList = get<ListReply<VenueItem>, VenueListQuery>('/api/yueSportVenue/list')
 /** The venues of the partner bank's staff zone. */
 export const getVenueOfCmb = get<PageResult<VenueItem>, VenueListQuery>('/api/yueSportVenue/listCmb')

@@ -34,7 +34,7 @@ export function sportLevelType(sport?: Id | null) {
 
 export const hasNamedLevels = (sport?: Id | null) => sportLevelType(sport) === -1
 
-/** "L3.5" or "进阶"; "" without a level. */
+/** A level as its text: "L3.5" or "进阶"; "" without one. */
 export function leaverToText(level: Level, sport?: Id | null) {
   if (!level) return ''
   return hasNamedLevels(sport) ? (valueToText(NAMED_LEVELS, level) ?? '专业') : `L${level}`

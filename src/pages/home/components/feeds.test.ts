@@ -5,7 +5,7 @@ import * as common from '@/api/common'
 import * as venue from '@/api/venue'
 import { useUserStore } from '@/store/modules/user'
 import { type Filters, useFeeds } from './feeds'
-import type { ListName } from './lists'
+import type { ListName } from './listSettings'
 
 vi.mock('@/api/common')
 vi.mock('@/api/venue')

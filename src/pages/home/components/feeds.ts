@@ -9,7 +9,7 @@ import { sendPromotionExposure } from '@/components/ad/adModel'
 import { usePagedList } from '@/libs/pagedList'
 import { useUserStore } from '@/store/modules/user'
 import { kilometres } from '@/components/place/area'
-import type { ListName } from './lists'
+import type { ListName } from './listSettings'
 
 /** The place, the sport and the filters of the moment. */
 export type Filters = Required<Omit<ActivityListQuery, keyof Paging | 'paymentType'>>

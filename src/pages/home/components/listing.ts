@@ -3,7 +3,7 @@ import type { SportEntry } from '@/api/common'
 import { globalData } from '@/common/globalData'
 import { useUserStore } from '@/store/modules/user'
 import { useFeeds } from './feeds'
-import { type ListFilters, type ListName, LISTS } from './lists'
+import { type ListFilters, type ListName, LISTS } from './listSettings'
 import { useSportStrip } from './sportStrip'
 
 const BOOKING = 0

@@ -3,7 +3,7 @@ import { ref } from 'vue'
 import { getCustomization } from '@/api/common'
 import { getVenueSports } from '@/api/venue'
 import { getStorage, setStorage } from '@/platform/storage'
-import type { ListName } from './lists'
+import type { ListName } from './listSettings'
 import { useSportStrip } from './sportStrip'
 
 vi.mock('@/api/common')

@@ -6,7 +6,7 @@ import { type Id, isSame, listOf } from '@/common/request'
 import { chosenSportId, setCurrentSport } from '@/common/searchScope'
 import { RECOMMENDED } from '@/components/sport/sportOrder'
 import { useRecord } from '@/libs/record'
-import type { ListName } from './lists'
+import type { ListName } from './listSettings'
 
 const FOLLOWED: SportEntry = { id: -1, sportName: '关注', emojiPic: 'sport_ic_guanzhu.png' }
 

@@ -2,6 +2,11 @@ import { type CodeEntry, FILTER } from '@/common/enums'
 import type { FilterOptions } from '@/components/ly-ui/ly-filter-pop.vue'
 import type { Area, OrderAndArea } from '@/components/place/area'
 
+/*
+ * How the home page lists: this file says what each list offers above its rows and begins with, `listing.ts` keeps the
+ * place, sport and filters of the moment, `feeds.ts` loads the rows, and `listingPage.ts` reloads when the user is back.
+ */
+
 /** The lists of the home page: one on the activity tab, two on the venue tab. */
 export type ListName = 'activities' | 'booking' | 'tickets'
 
