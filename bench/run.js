@@ -154,10 +154,14 @@ async function measurePages() {
   const phone = await openFeed()
   // The first visits fill the browser's caches.
   for (let visit = 0; visit < 10; visit += 1) await openAndClose(phone.page)
-  const before = await heapSize(phone)
   const times = []
-  for (let visit = 0; visit < PAGES; visit += 1) times.push(await openAndClose(phone.page))
-  return { time: median(times), before, after: await heapSize(phone) }
+  const heap = []
+  // The first hundred also warm up the engine: what a page keeps shows in the second.
+  for (let round = 0; round < 2; round += 1) {
+    for (let visit = 0; visit < PAGES; visit += 1) times.push(await openAndClose(phone.page))
+    heap.push(await heapSize(phone))
+  }
+  return { time: median(times), heap }
 }
 
 const browser = await chromium.launch({ executablePath: findBrowser() })
@@ -177,7 +181,7 @@ await browser.close()
 const startRow = ({ app, bare }) => ({
   app: Math.round(app.time),
   'bare page': Math.round(bare.time),
-  aim: `1.5 times the bare page: ${(app.time / bare.time).toFixed(2)}`,
+  aim: `1.25 times the bare page: ${(app.time / bare.time).toFixed(2)}`,
 })
 console.table({
   'first feed row, server on this machine (ms)': startRow(direct),
@@ -185,14 +189,14 @@ console.table({
   'code loaded until then (kB, compressed)': {
     app: Math.round(direct.app.size / 1000),
     'bare page': Math.round(direct.bare.size / 1000),
-    aim: 'under 120',
+    aim: 'under 105',
   },
   'an activity opens the first time (ms)': { app: Math.round(firstOpening) },
   'an activity opens (ms)': { app: Math.round(pages.time), aim: 'under 100' },
   'longest frame of a scroll through the feed (ms)': { app: Math.round(scroll), aim: 'under 50' },
-  [`memory after ${PAGES} more pages (MB)`]: {
-    app: pages.after.toFixed(1),
-    aim: `as before: ${pages.before.toFixed(1)}`,
+  [`memory after another ${PAGES} pages (MB)`]: {
+    app: pages.heap[1].toFixed(1),
+    aim: `as before: ${pages.heap[0].toFixed(1)}`,
   },
 })
 process.exit(0)
