@@ -39,12 +39,7 @@ export interface Question
   isHolding: boolean
 }
 
-export interface Sheet extends Layer<number>, Owned {
-  items: string[]
-}
-
 export const questions = shallowReactive<Question[]>([])
-export const sheets = shallowReactive<Sheet[]>([])
 
 /** Asks the user: true for `yes`, false for `no`, undefined when he just leaves (a tap beside it, the back key). */
 export async function ask(
@@ -78,11 +73,6 @@ export async function ask(
 /** Tells the user something that he must not miss. True when he took note with the button. */
 export const tell = (text: string, notice: Notice = {}) => ask(text, { ...notice, no: '' })
 
-/** Lets the user pick one of a few items: its index, or -1 for none. */
-export async function showActionSheet(items: string[], { owner = topEntry() }: Owned = {}) {
-  return hasGone(owner) ? -1 : openLayer<number, Sheet>(sheets, { items, owner })
-}
-
 const hasGone = (owner?: PageEntry) => owner !== undefined && !stack.includes(owner)
 
 export const isShown = ({ owner }: Owned) => owner === undefined || (owner.isTop && !isLocked(owner))
@@ -112,13 +102,10 @@ export function dismiss(question: Question) {
 /** Leaves what is asked on the page on top, above the layer with the id `below`. Whether there was something. */
 export function leaveQuestion(below = 0) {
   const question = questions.findLast((layer) => isShown(layer) && layer.id > below)
-  const sheet = sheets.findLast((layer) => isShown(layer) && layer.id > below)
   if (question) dismiss(question)
-  else sheet?.close(-1)
-  return Boolean(question ?? sheet)
+  return Boolean(question)
 }
 
 export function endQuestionsOf(entry: PageEntry) {
   for (const question of questions.filter(({ owner }) => owner === entry)) question.close(undefined)
-  for (const sheet of sheets.filter(({ owner }) => owner === entry)) sheet.close(-1)
 }

@@ -40,8 +40,7 @@ export function useMemberActions(activity: Activity, { onDone }: Options) {
     /** The dialog that asks before a member is removed, and whom it is about. */
     kick: false,
     kicking_data: undefined as Removal | undefined,
-    /** A manager's sheet for one member. */
-    MoveUserPop: false,
+    /** Whom a manager has chosen. His sheet opens with every new record. */
     editUserInfo: undefined as ActivityMember | undefined,
   })
 
@@ -129,8 +128,7 @@ export function useMemberActions(activity: Activity, { onDone }: Options) {
   })
 
   function openMember(member: ActivityMember) {
-    state.editUserInfo = member
-    state.MoveUserPop = true
+    state.editUserInfo = { ...member }
   }
 
   const cancelExchange = exclusive(async (member: ActivityMember) => {
@@ -167,8 +165,8 @@ export function useMemberActions(activity: Activity, { onDone }: Options) {
     const onYes = () => markAsPaid(member)
     if (!(await ask(content, { yes: '确认', onYes }))) return
     void showToast('设置成功')
-    state.MoveUserPop = false
     reload((other) => (isSame(other.userId, member.userId) ? { ...other, payStatus: PAY_STATUS.paid } : other))
+    return true
   })
 
   return reactive({

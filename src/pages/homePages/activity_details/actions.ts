@@ -1,4 +1,4 @@
-import type { Component, Ref } from 'vue'
+import type { Component } from 'vue'
 import IconMore from '~icons/ph/dots-three-circle'
 import IconEdit from '~icons/ph/pencil-simple-line'
 import IconShare from '~icons/ph/share-fat'
@@ -7,12 +7,14 @@ import { money } from '@/libs/money'
 import type { PageHandle } from '@/libs/page'
 import type { Activity } from '@/components/activity/activityDetails'
 import type { ActivityShare } from '@/components/activity/activityShare'
+import type { useActions } from '@/components/ly-ui/actions'
 import type { AaCosts } from './aa/useAaCosts'
 import type { AaPayment } from './aa/useAaPayment'
 import type { Album } from './album/useAlbum'
 import type { MatchEntry } from './match/useMatchEntry'
 import type { MySignUp } from './mySignUp/useMySignUp'
 import type { UnpaidOrder } from './mySignUp/useUnpaidOrder'
+import { offersOf } from './offers'
 import type { SignUpEntry } from './signUp/useSignUpEntry'
 import type { StopActivity } from './stopActivity/useStopActivity'
 
@@ -79,11 +81,10 @@ interface Features {
   match: MatchEntry
   share: ActivityShare
   album: Album
-  /** The "更多" sheet is open. */
-  moveButtonPop: Ref<boolean>
+  offer: ReturnType<typeof useActions>
 }
 
-export function actionsOf({ page, activity, moveButtonPop, ...features }: Features): Actions {
+export function actionsOf({ page, activity, offer, ...features }: Features): Actions {
   const { signUp, mySignUp, unpaidOrder, aaCosts, aaPayment, stop, match, share, album } = features
   const { id: activityId, showTypeTxt } = activity
   const { type, isInOpenSignTime, clubId, sportId } = activity.details
@@ -93,16 +94,10 @@ export function actionsOf({ page, activity, moveButtonPop, ...features }: Featur
   const isRotation = activity.matchDo.matchType === MATCH_TYPE.rotation
   const toEditAct = () => page.open('/pages/homePages/editAcitve', { id: activityId })
 
-  /** Closes the sheet first. */
-  const leaving = (go: () => unknown) => () => {
-    moveButtonPop.value = false
-    return go()
-  }
-
-  return {
+  const actions: Actions = {
     share: { label: `分享${showTypeTxt}`, run: share.open },
     plainShare: { label: '分享', icon: IconShare, run: share.open },
-    more: { label: '更多', icon: IconMore, run: () => (moveButtonPop.value = true) },
+    more: { label: '更多', icon: IconMore, run: () => offer(offersOf(activity).more.map((name) => actions[name])) },
     edit: { label: '修改', icon: IconEdit, run: toEditAct },
     editPaused: { label: `修改${showTypeTxt}`, run: toEditAct },
 
@@ -140,15 +135,16 @@ export function actionsOf({ page, activity, moveButtonPop, ...features }: Featur
 
     signUpDetails: {
       label: '报名详情',
-      run: leaving(() => page.open('/pages/homePages/signUp_member_detail', { activityId })),
+      run: () => page.open('/pages/homePages/signUp_member_detail', { activityId }),
     },
     cancelledMembers: {
       label: '取消报名详情',
-      run: leaving(() => page.open('/pages/activityPages/cancel_member_list', { activityId })),
+      run: () => page.open('/pages/activityPages/cancel_member_list', { activityId }),
     },
     temporaryAdmin: {
       label: '设置临时管理员',
-      run: leaving(() => page.open('/pages/activityPages/temporary_admin_list', { activityId, clubId, sportId })),
+      run: () => page.open('/pages/activityPages/temporary_admin_list', { activityId, clubId, sportId }),
     },
   }
+  return actions
 }

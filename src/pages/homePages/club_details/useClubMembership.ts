@@ -2,8 +2,8 @@ import { type ClubDetails, applyClub } from '@/api/club'
 import { sharePage } from '@/common/share'
 import { showToast } from '@/common/util'
 import { useMembership } from '@/components/club/membership'
+import { useActions } from '@/components/ly-ui/actions'
 import type { ReasonQuestion } from '@/components/ly-ui/reason-pop.vue'
-import { showActionSheet } from '@/host'
 import { useChange } from '@/libs/change'
 import { exclusive } from '@/libs/exclusive'
 import { usePage } from '@/libs/page'
@@ -18,6 +18,7 @@ interface Options {
 /** The ways into a club and out of it. */
 export function useClubMembership({ club, askReason }: Options) {
   const page = usePage()
+  const offer = useActions()
   const setMembership = useMembership(club.reload)
   const apply = useChange({ send: applyClub, onRefused: club.reload })
 
@@ -42,15 +43,18 @@ export function useClubMembership({ club, askReason }: Options) {
       },
     })
 
-  const quit = exclusive(async ({ id, amount = 0 }: ClubDetails) => {
-    const choice = await showActionSheet(['分享俱乐部', '退出俱乐部'])
-    if (choice === 0) return replyOf(sharePage())
-    if (choice !== 1) return
+  const quit = (club: ClubDetails) =>
+    offer([
+      { label: '分享俱乐部', run: () => replyOf(sharePage()) },
+      { label: '退出俱乐部', run: () => askToLeave(club) },
+    ])
+
+  async function askToLeave({ id, amount = 0 }: ClubDetails) {
     const text = amount > 0 ? '退出后，您的余额仍然会保留，后续再加入即可正常使用，是否确认退出？' : '是否确认退出？'
     if (!(await page.ask(text, { onYes: () => setMembership(false, id) }))) return
     void showToast('退出成功')
     await club.update({ isJionClub: 0 })
-  })
+  }
 
   return { join, quit }
 }

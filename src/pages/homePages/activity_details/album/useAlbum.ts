@@ -1,4 +1,4 @@
-import { type Ref, computed, nextTick, reactive, ref } from 'vue'
+import { computed, nextTick, reactive, ref } from 'vue'
 import { activity_details, getAlbumUrl, initAlbum } from '@/api/activity'
 import { ALBUM, ALBUM_KIND, type Code } from '@/common/enums'
 import { type Id } from '@/common/request'
@@ -16,7 +16,7 @@ export async function isAlbumAt(activityId: Id, status: Code<typeof ALBUM>) {
 }
 
 /** Starting the album of a past activity. Its block on the page takes the pictures and shows them. */
-export function useAlbum(activity: Activity, moveButtonPop: Ref<boolean>) {
+export function useAlbum(activity: Activity) {
   const page = usePage()
   const { scroller } = usePageEntry()
   const albumPop = ref(false)
@@ -51,10 +51,7 @@ export function useAlbum(activity: Activity, moveButtonPop: Ref<boolean>) {
         albumStatus.value === ALBUM.outside ||
         (albumStatus.value === ALBUM.waiting && activity.isCanManageAct),
     ),
-    open() {
-      moveButtonPop.value = false
-      albumPop.value = true
-    },
+    open: () => (albumPop.value = true),
     callbackAffirm: exclusive(() => (albumStatus.value === ALBUM.none ? startUpload() : copyUploadLink())),
   })
 }

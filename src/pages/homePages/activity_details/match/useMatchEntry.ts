@@ -1,4 +1,4 @@
-import { type Ref, reactive } from 'vue'
+import { reactive } from 'vue'
 import * as api from '@/api/match'
 import type { MatchDo } from '@/api/match'
 import { MATCH_STATUS, MATCH_TYPE } from '@/common/enums'
@@ -19,8 +19,8 @@ const RESETS: Record<number, typeof api.resetMatch> = {
 
 const MISSING_SCORES = '还有比赛未录入比分，现在结束，将按照已录入比分的比赛计算名次，是否确认现在结束比赛？'
 
-/** The ways from an activity to the pages of its match. `moveButtonPop`: the "更多" sheet is open. */
-export function useMatchEntry(activity: Activity, moveButtonPop: Ref<boolean>) {
+/** The ways from an activity to the pages of its match. */
+export function useMatchEntry(activity: Activity) {
   const page = usePage()
   const { isRestored } = usePageEntry()
 
@@ -58,7 +58,6 @@ export function useMatchEntry(activity: Activity, moveButtonPop: Ref<boolean>) {
   })
 
   const resetMatch = exclusive(async () => {
-    moveButtonPop.value = false
     const { id, matchType = 0 } = activity.matchDo
     const reset = RESETS[matchType]
     if (!reset) return

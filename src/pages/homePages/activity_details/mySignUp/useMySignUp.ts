@@ -1,4 +1,4 @@
-import { type Ref, computed, reactive } from 'vue'
+import { computed, reactive } from 'vue'
 import { activity_details, cancelApply as sendCancel } from '@/api/activity'
 import { PAY_STATUS } from '@/common/enums'
 import { ask, tell } from '@/common/util'
@@ -13,8 +13,8 @@ const REFUNDS: Record<number, string> = {
   3: '取消后，报名费用将原路退回至【我的-我的钱包】，可提现。',
 }
 
-/** The viewer's own sign-up: how he leaves the activity. `moveButtonPop`: the "更多" sheet is open. */
-export function useMySignUp(activity: Activity, moveButtonPop: Ref<boolean>) {
+/** The viewer's own sign-up: how he leaves the activity. */
+export function useMySignUp(activity: Activity) {
   /** An unpaid sign-up and one that waits for a place can always be cancelled. */
   const isCancelSigup = computed(() => {
     const { curWxPayStatus, isCanCancel, curIsSubstitute } = activity.details
@@ -47,7 +47,6 @@ export function useMySignUp(activity: Activity, moveButtonPop: Ref<boolean>) {
 
   const cancelApply = exclusive(async () => {
     if (!isCancelSigup.value) return explainDeadline()
-    moveButtonPop.value = false
     await ask(question(), { yes: '确认', onYes: sendCancellation })
   })
 

@@ -1,17 +1,17 @@
 import dayjs from 'dayjs'
-import { type Ref, computed, reactive } from 'vue'
+import { computed, reactive } from 'vue'
 import { getWaitPayList } from '@/api/common'
 import config from '@/common/config'
 import { FREE_PLAY, KIND, PAYMENT } from '@/common/enums'
 import { isSame, listOf } from '@/common/request'
 import { uma } from '@/common/services'
 import { reLaunch, showToast } from '@/common/util'
-import { showActionSheet } from '@/host'
 import { exclusive } from '@/libs/exclusive'
 import { usePage } from '@/libs/page'
 import { useMarkStore } from '@/store/modules/mark'
 import type { Activity } from '@/components/activity/activityDetails'
 import { CLUB_WITH_GIFT } from '@/components/activity/specialRecords'
+import { useActions } from '@/components/ly-ui/actions'
 import { canSignUpMembers } from '../offers'
 import type { Contact } from '../organizer/useContact'
 import { to_club } from '../organizer/toClub'
@@ -32,14 +32,13 @@ type Obstacle = string | (() => unknown)
 interface Entry {
   /** "share": the viewer came by a shared card or code. */
   import_type: string
-  /** The "更多" sheet is open. */
-  moveButtonPop: Ref<boolean>
   contact: Contact
 }
 
 /** The way to the sign-up page, for the viewer himself and for others. */
-export function useSignUpEntry(activity: Activity, { import_type, moveButtonPop, contact }: Entry) {
+export function useSignUpEntry(activity: Activity, { import_type, contact }: Entry) {
   const page = usePage()
+  const offer = useActions()
   const mark = useMarkStore()
 
   const residueFreeNum = computed(
@@ -68,7 +67,6 @@ export function useSignUpEntry(activity: Activity, { import_type, moveButtonPop,
     if (!unpaid) return
     if (listOf(unpaid).length) return warnOfUnpaidOrder()
     if (!isOpenToViewer()) return contact.offerWeChat()
-    moveButtonPop.value = false
     return page.open(SIGN_UP_PAGE, {
       id: activity.id,
       import_type: 'default',
@@ -100,11 +98,11 @@ export function useSignUpEntry(activity: Activity, { import_type, moveButtonPop,
     if (isWanted) void page.replace(HOME_PAGE, { isFilterFreePlay: 1 })
   }
 
-  async function offerGift(isStartAccepted: boolean) {
-    const choice = await showActionSheet(['赠送神秘运动礼包', '活动报名'])
-    if (choice === 0) return previewImage([GIFT_PICTURE])
-    if (choice === 1) return signUp('notRuleDianPing', isStartAccepted)
-  }
+  const offerGift = (isStartAccepted: boolean) =>
+    offer([
+      { label: '赠送神秘运动礼包', run: () => previewImage([GIFT_PICTURE]) },
+      { label: '活动报名', run: () => signUp('notRuleDianPing', isStartAccepted) },
+    ])
 
   async function askAboutStart(kind: SignUpKind) {
     const isSure = await page.ask('此活动已开始，是否确认报名？')
@@ -136,14 +134,11 @@ export function useSignUpEntry(activity: Activity, { import_type, moveButtonPop,
   }
 
   /** Whom the viewer may sign up besides himself. */
-  async function chooseOthers() {
-    const choices = [
-      ...(activity.details.isAllowHang ? [{ name: '代好友报名', mode: 'hang' as const }] : []),
-      ...(canSignUpMembers(activity) ? [{ name: '组织者代成员报名', mode: 'era' as const }] : []),
-    ]
-    const choice = choices[await showActionSheet(choices.map(({ name }) => name))]
-    if (choice) await to_hang(choice.mode)
-  }
+  const chooseOthers = () =>
+    offer([
+      ...(activity.details.isAllowHang ? [{ label: '代好友报名', run: () => to_hang('hang') }] : []),
+      ...(canSignUpMembers(activity) ? [{ label: '组织者代成员报名', run: () => to_hang('era') }] : []),
+    ])
 
   /** For friends ("hang"), or as an organiser for members of the club ("era"). */
   async function to_hang(mode: 'hang' | 'era') {

@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import { type Ref, reactive, toRefs } from 'vue'
+import { reactive, toRefs } from 'vue'
 import { ACTIVITY_STATUS } from '@/common/enums'
 import { showToast } from '@/common/util'
 import { useCallOff } from '@/components/activity/callOff'
@@ -10,8 +10,8 @@ import type { Activity } from '@/components/activity/activityDetails'
 /** The organiser's insurance was bought for this activity alone. */
 const SINGLE_USE = 1
 
-/** A manager calls the activity off. `moveButtonPop`: the "更多" sheet is open. */
-export function useStopActivity(activity: Activity, moveButtonPop: Ref<boolean>) {
+/** A manager calls the activity off. */
+export function useStopActivity(activity: Activity) {
   const page = usePage()
   const send = useCallOff()
   const state = reactive({
@@ -21,9 +21,7 @@ export function useStopActivity(activity: Activity, moveButtonPop: Ref<boolean>)
   })
 
   function askStopActivity() {
-    if (isOver()) return
-    moveButtonPop.value = false
-    state.isStopOpen = true
+    if (!isOver()) state.isStopOpen = true
   }
 
   async function stopActivity() {
