@@ -34,6 +34,12 @@ type Handlers = { [Name in keyof PageEvents]: Set<PageEvents[Name]> }
 /** What a page offers to others with `defineExpose`: refs are unwrapped, so members can be read, set and called. */
 export type PageMembers = Record<string, unknown>
 
+interface Sheet {
+  popup: Component
+  props?: object
+  keep: (drawn: unknown) => void
+}
+
 let lastId = 0
 
 /** One page on the stack. */
@@ -54,7 +60,7 @@ export class PageEntry {
   /** What the page and its parts load. */
   readonly loads = shallowReactive(new Set<Load>())
   /** The popups that its functions have opened. */
-  readonly sheets = shallowReactive(new Map<symbol, { popup: Component; keep: (drawn: unknown) => void }>())
+  readonly sheets = shallowReactive(new Map<symbol, Sheet>())
   readonly state = reactive({
     isLoaded: false,
     isShown: false,

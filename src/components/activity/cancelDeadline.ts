@@ -18,11 +18,6 @@ export function cancelApplyDeadlineValueToText(value: unknown) {
   return valueToText(cancelApplyDeadlineEumList, value) ?? ''
 }
 
-/** The position in a picker: -1 for a value that is not in the list, and for one that is text. */
-export function cancelApplyDeadlineValueToIndex(value: unknown) {
-  return cancelApplyDeadlineEumList.findIndex((option) => option.value === value)
-}
-
 /** The last moment for cancelling, "YYYY-MM-DD HH:mm"; "" while the start (in seconds) is not known. */
 export function cancelMoment(start: number | undefined, hours: number | null = 0) {
   return start

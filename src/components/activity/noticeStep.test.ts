@@ -1,9 +1,10 @@
 import { expect, it, vi } from 'vitest'
-import { shallowRef } from 'vue'
 import { getSmsPacket } from '@/api/club'
+import { useSheet } from '@/libs/sheet'
 import { useNoticeStep } from './noticeStep'
 
 vi.mock('@/api/club')
+vi.mock('@/libs/sheet')
 vi.mock('@/libs/page', () => ({ usePage: () => ({ wait: (work: Promise<unknown>) => work }) }))
 
 const packet = { smsSendStatus: 1, totalCount: 4, usedCount: 1 } as const
@@ -17,7 +18,8 @@ it.each([
   vi.mocked(getSmsPacket).mockResolvedValue(reply)
   const open = vi.fn(async () => true)
   const send = vi.fn(async () => ({}))
-  const tell = useNoticeStep(shallowRef({ open } as never))
+  vi.mocked(useSheet).mockReturnValue(open)
+  const tell = useNoticeStep(5, 1)
   const isOut = await tell({ activity, send, sms: { remark: '开场' } })
   expect(send.mock.calls.flat()).toEqual(ways)
   expect(open.mock.calls).toEqual(asked ? [[{ ...packet, clubId: 2, remark: '开场' }, send]] : [])

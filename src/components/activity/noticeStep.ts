@@ -1,11 +1,11 @@
-import type { ShallowRef } from 'vue'
 import type { ActivityBaseInfo } from '@/api/activity'
 import { getSmsPacket } from '@/api/club'
-import { ORGANIZER } from '@/common/enums'
-import type SmsPop from '@/components/ly-ui/sms-pop.vue'
-import type { SendNotice, SmsNotice } from '@/components/ly-ui/sms-pop.vue'
+import { type Code, ORGANIZER, type SMS_KIND } from '@/common/enums'
+import type { Id } from '@/common/request'
+import SmsPop, { type SendNotice, type SmsNotice } from '@/components/ly-ui/sms-pop.vue'
 import { exclusive } from '@/libs/exclusive'
 import { usePage } from '@/libs/page'
+import { useSheet } from '@/libs/sheet'
 
 interface Notice {
   activity: Pick<ActivityBaseInfo, 'organizeType' | 'clubId'>
@@ -16,11 +16,12 @@ interface Notice {
 }
 
 /**
- * Tells the members of an activity something, as an app notice or also by SMS: a club that sends SMS is asked, in the
- * `sms-pop` of the page. Answers whether the notice is out; "paid" when the user has read so already.
+ * Tells the members of an activity something, as an app notice or also by SMS: a club that sends SMS is asked. Answers
+ * whether the notice is out; "paid" when the user has read so already.
  */
-export function useNoticeStep(smsPop: Readonly<ShallowRef<InstanceType<typeof SmsPop> | null>>) {
+export function useNoticeStep(activityId: Id, type: Code<typeof SMS_KIND>) {
   const page = usePage()
+  const askAboutSms = useSheet(SmsPop, { activityId, type })
 
   return exclusive(async ({ activity, send, sms }: Notice) => {
     const { organizeType, clubId } = activity
@@ -28,6 +29,6 @@ export function useNoticeStep(smsPop: Readonly<ShallowRef<InstanceType<typeof Sm
     const packet = await page.wait(getSmsPacket({ clubId }))
     if (!packet) return false
     if (!Number(packet.smsSendStatus)) return Boolean(await send(1))
-    return smsPop.value!.open({ ...packet, ...sms, clubId }, send)
+    return askAboutSms({ ...packet, ...sms, clubId }, send)
   })
 }

@@ -41,9 +41,6 @@ type Period = SettlementPeriod | Id | null | undefined
 
 const findRow = (period: Period) => weekList.find(({ value }) => String(value) === String(period ?? ''))
 
-/** The preset of a picker: the first row when the period is not known. */
-export const weekValueToIndex = (period: Period) => Math.max(weekList.indexOf(findRow(period)!), 0)
-
 export const weekValueToText = (period: Period) => findRow(period)?.name ?? '--'
 
 export const weekValueToItem = (period: Period) => findRow(period) ?? { text1: '', text2: '', text3: '' }

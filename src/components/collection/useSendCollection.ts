@@ -1,11 +1,10 @@
-import type { ShallowRef } from 'vue'
 import { type ActivityBaseInfo, aaSmsNotify, activity_details } from '@/api/activity'
 import { getSmsSendFlow } from '@/api/club'
 import type { PayPeopleInfo } from '@/api/common'
+import { SMS_KIND } from '@/common/enums'
 import type { Id } from '@/common/request'
 import { currentPosition } from '@/common/searchScope'
 import { useNoticeStep } from '@/components/activity/noticeStep'
-import type SmsPop from '@/components/ly-ui/sms-pop.vue'
 import { upTo, useChange } from '@/libs/change'
 import { exclusive } from '@/libs/exclusive'
 import { usePage } from '@/libs/page'
@@ -25,7 +24,6 @@ interface Collection {
 
 interface Options {
   activityId: Id
-  smsPop: Readonly<ShallowRef<InstanceType<typeof SmsPop> | null>>
   send: (collection: Collection) => Promise<unknown>
   /** Everybody has been asked; how he is told comes after it. */
   onSent?: () => unknown
@@ -33,9 +31,9 @@ interface Options {
 }
 
 /** Asks everybody for his share, once, whatever becomes of a reply. Answers whether the collection is out. */
-export function useSendCollection({ activityId, smsPop, send, onSent, onTold }: Options) {
+export function useSendCollection({ activityId, send, onSent, onTold }: Options) {
   const page = usePage()
-  const tellPayers = useNoticeStep(smsPop)
+  const tellPayers = useNoticeStep(activityId, SMS_KIND.costRequest)
 
   /** An activity has one collection. */
   async function traces() {

@@ -26,14 +26,14 @@ async function press(picker: ReturnType<typeof mount>, button: 'confirm' | 'canc
 }
 
 test.each([
-  ['one column, as a number', { list: [['S', 'M']], value: [1] }, [1]],
-  ['two columns, with the tag', { list: COLUMNS, value: [0, 1], other: 'levels' }, ['levels', [0, 1]]],
-  ['positions outside the columns', { list: COLUMNS, value: [4, -1] }, [[1, 0]]],
-])('the picker answers %s', async (_, record, answer) => {
+  ['one column', { list: [['S', 'M']], value: [1] }, [1]],
+  ['two columns', { list: COLUMNS, value: [0, 1] }, [0, 1]],
+  ['positions outside the columns', { list: COLUMNS, value: [4, -1] }, [1, 0]],
+])('the picker answers %s', async (_, record, positions) => {
   const picker = mount(LyPickerPop)
-  void picker.vm.open(record)
+  const answer = picker.vm.open(record)
   await press(picker, 'confirm')
-  expect(picker.emitted('affirm')).toEqual([answer])
+  expect(await answer).toEqual(positions)
 })
 
 test.each([

@@ -1,9 +1,9 @@
-import type { Ref } from 'vue'
 import { getSecondary } from '@/api/common'
 import { listOf } from '@/common/request'
 import { showToast } from '@/common/util'
-import type ChoiceSheet from '@/components/ly-ui/choice-sheet.vue'
+import ChoiceSheet from '@/components/ly-ui/choice-sheet.vue'
 import { usePage } from '@/libs/page'
+import { useSheet } from '@/libs/sheet'
 
 /** Lets the user choose the city of a form. With another one the districts go. */
 export function useCity(form: { city: string; areas: string[] }) {
@@ -27,8 +27,9 @@ interface DistrictQuestion {
 }
 
 /** Lets the user mark districts of his city. Nothing when he leaves the sheet. */
-export function useDistricts(sheet: Readonly<Ref<InstanceType<typeof ChoiceSheet> | null>>) {
+export function useDistricts() {
   const page = usePage()
+  const choose = useSheet(ChoiceSheet)
 
   return async ({ city, chosen, offered, missing }: DistrictQuestion) => {
     if (!city) return void showToast('请先选择授课城市')
@@ -37,7 +38,7 @@ export function useDistricts(sheet: Readonly<Ref<InstanceType<typeof ChoiceSheet
     const names = listOf(reply)
       .map(({ name }) => name)
       .filter((name) => !offered || offered.includes(name))
-    const answer = await sheet.value!.open({
+    const answer = await choose({
       title: '请真实选择您可以授课的区域',
       look: 'chips',
       max: names.length,

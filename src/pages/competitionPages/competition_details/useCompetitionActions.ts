@@ -9,23 +9,24 @@ import {
 import { COMPETITION_STATE } from '@/common/enums'
 import { type Id, valueFrom } from '@/common/request'
 import { showToast } from '@/common/util'
-import type { ReasonQuestion } from '@/components/ly-ui/reason-pop.vue'
+import ReasonPop from '@/components/ly-ui/reason-pop.vue'
 import { useChange } from '@/libs/change'
 import { exclusive } from '@/libs/exclusive'
 import { openFile } from '@/libs/files'
 import { usePage } from '@/libs/page'
+import { useSheet } from '@/libs/sheet'
 import { offersOf } from './standing'
 
 interface Surroundings {
   activityId: Id
-  askReason: (question: ReasonQuestion) => Promise<string | undefined>
   /** Something was called off, or stands otherwise than the page shows. */
   onDone: () => unknown
 }
 
 /** What an entrant takes back, and what the publisher does with his competition. */
-export function useCompetitionActions({ activityId, askReason, onDone }: Surroundings) {
+export function useCompetitionActions({ activityId, onDone }: Surroundings) {
   const page = usePage()
+  const askReason = useSheet(ReasonPop)
   const cancelReason = shallowRef('')
 
   async function isNow(holds: (details: CompetitionDetails) => boolean) {

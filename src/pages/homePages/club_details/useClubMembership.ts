@@ -3,23 +3,20 @@ import { sharePage } from '@/common/share'
 import { showToast } from '@/common/util'
 import { useMembership } from '@/components/club/membership'
 import { useActions } from '@/components/ly-ui/actions'
-import type { ReasonQuestion } from '@/components/ly-ui/reason-pop.vue'
+import ReasonPop from '@/components/ly-ui/reason-pop.vue'
 import { useChange } from '@/libs/change'
 import { exclusive } from '@/libs/exclusive'
 import { usePage } from '@/libs/page'
 import type { RecordLoader } from '@/libs/record'
 import { replyOf } from '@/libs/request'
-
-interface Options {
-  club: Pick<RecordLoader<ClubDetails>, 'reload' | 'update'>
-  askReason: (question: ReasonQuestion) => Promise<unknown>
-}
+import { useSheet } from '@/libs/sheet'
 
 /** The ways into a club and out of it. */
-export function useClubMembership({ club, askReason }: Options) {
+export function useClubMembership(club: Pick<RecordLoader<ClubDetails>, 'reload' | 'update'>) {
   const page = usePage()
   const offer = useActions()
   const setMembership = useMembership(club.reload)
+  const askReason = useSheet(ReasonPop)
   const apply = useChange({ send: applyClub, onRefused: club.reload })
 
   const join = exclusive(async ({ id, isAutoJoin }: ClubDetails) => {

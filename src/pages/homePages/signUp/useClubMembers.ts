@@ -86,8 +86,8 @@ export function useClubMembers({ activity, groups, sportId = '' }: MembersInput)
     return { member, hangMemberInfo, hangPeopleVoList: [], actApplyRemarkDtoList }
   }
 
-  function handleEraBatchAddHange({ userId }: SignUpClubMember, form: BatchAddHangForm, list: HangPerson[]) {
-    Object.assign(entries.get(userId)!, { hangMemberInfo: form, hangPeopleVoList: list })
+  function setFriends({ userId }: SignUpClubMember, people: HangPerson[], form: BatchAddHangForm) {
+    Object.assign(entries.get(userId)!, { hangMemberInfo: form, hangPeopleVoList: people })
   }
 
   function changeDebitType(value: number) {
@@ -105,7 +105,7 @@ export function useClubMembers({ activity, groups, sportId = '' }: MembersInput)
       return entry?.isCheck ? entry : undefined
     },
     chenckUser,
-    handleEraBatchAddHange,
+    setFriends,
     debitType,
     debitTypeName: computed(() => valueToText(debitTypeList, debitType.value)),
     changeDebitType,

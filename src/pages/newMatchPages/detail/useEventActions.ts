@@ -1,11 +1,12 @@
 import { events } from '@/common/events'
 import { sharePageOrTell } from '@/common/share'
 import { showToast } from '@/common/util'
-import type { ReasonQuestion } from '@/components/ly-ui/reason-pop.vue'
+import ReasonPop from '@/components/ly-ui/reason-pop.vue'
 import { useChange } from '@/libs/change'
 import { exclusive } from '@/libs/exclusive'
 import { usePage } from '@/libs/page'
 import type { RecordLoader } from '@/libs/record'
+import { useSheet } from '@/libs/sheet'
 import { copyText } from '@/platform/clipboard'
 import { WITHDRAW_QUESTION } from '../components/withdrawQuestion'
 import { FEWEST_PLAYERS } from '../gamesOptions'
@@ -22,18 +23,15 @@ import {
   selfWithdrawMatch,
 } from '../service'
 import { exportText } from './exportText'
-import type { StartSettings } from './start-match-popup.vue'
-
-interface Surroundings {
-  askReason: (question: ReasonQuestion) => Promise<string | undefined>
-  /** Hands the settings to `onStart`, and closes when that has worked. */
-  askStart: (question: { players: number; onStart: (settings: StartSettings) => unknown }) => Promise<unknown>
-  showCode: (url: string) => unknown
-}
+import QrcodePopup from './qrcode-popup.vue'
+import StartMatchPopup, { type StartSettings } from './start-match-popup.vue'
 
 /** What an organiser and his players do with an event. It is there whenever one of these is called. */
-export function useEventActions(event: RecordLoader<MatchDetailView>, popups: Surroundings) {
+export function useEventActions(event: RecordLoader<MatchDetailView>) {
   const page = usePage()
+  const askReason = useSheet(ReasonPop)
+  const askStart = useSheet(StartMatchPopup)
+  const showCode = useSheet(QrcodePopup)
   const current = () => event.record.value!
   const matchEventId = () => current().id
 
@@ -110,7 +108,7 @@ export function useEventActions(event: RecordLoader<MatchDetailView>, popups: Su
     },
 
     async withdraw() {
-      const reason = await popups.askReason({ ...WITHDRAW_QUESTION, onYes: sendWithdrawal })
+      const reason = await askReason({ ...WITHDRAW_QUESTION, onYes: sendWithdrawal })
       if (reason !== undefined) finish('退赛成功')
     },
 
@@ -121,7 +119,7 @@ export function useEventActions(event: RecordLoader<MatchDetailView>, popups: Su
       event.record.value = now
       const players = now.signupCount
       if (players < FEWEST_PLAYERS) return void page.ask('8人转模式最少需要4人哦', { title: '', yes: '好的', no: '' })
-      if (await popups.askStart({ players, onStart: sendStart })) finish('比赛已开启')
+      if (await askStart({ players, onStart: sendStart })) finish('比赛已开启')
     },
 
     share() {
@@ -132,7 +130,7 @@ export function useEventActions(event: RecordLoader<MatchDetailView>, popups: Su
 
     showSignupCode() {
       const { shareQrCode } = current()
-      if (shareQrCode) popups.showCode(shareQrCode)
+      if (shareQrCode) void showCode(shareQrCode)
       else void showToast('二维码未生成')
     },
 

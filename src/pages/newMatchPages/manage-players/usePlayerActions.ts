@@ -2,9 +2,10 @@ import { shallowRef } from 'vue'
 import { events } from '@/common/events'
 import { type Id, isSame } from '@/common/request'
 import { showToast } from '@/common/util'
-import type { ReasonQuestion } from '@/components/ly-ui/reason-pop.vue'
+import ReasonPop from '@/components/ly-ui/reason-pop.vue'
 import { useChange } from '@/libs/change'
 import { usePage } from '@/libs/page'
+import { useSheet } from '@/libs/sheet'
 import { WITHDRAW_QUESTION } from '../components/withdrawQuestion'
 import {
   deleteSignupRecord,
@@ -18,13 +19,13 @@ import {
 
 interface Surroundings {
   matchEventId: Id
-  askReason: (question: ReasonQuestion) => Promise<string | undefined>
   onDone: () => void
 }
 
 /** What an organiser does with the players before the start. */
-export function usePlayerActions({ matchEventId, askReason, onDone }: Surroundings) {
+export function usePlayerActions({ matchEventId, onDone }: Surroundings) {
   const page = usePage()
+  const askReason = useSheet(ReasonPop)
   /** In the order that was drawn. */
   const drawResultPlayers = shallowRef<MatchPlayer[]>([])
 
