@@ -6,6 +6,8 @@ interface Sale {
   address: string
   choose: (app: App) => Promise<unknown>
   pay: (app: App) => Promise<unknown>
+  /** The call that creates the order. */
+  order: string
   /** What shows that it is his. */
   success: string
 }
@@ -20,6 +22,7 @@ const YEAR: Sale = {
     await app.paySheet.getByText('微信支付').click()
   },
   pay: confirm,
+  order: '/clubSettled/renew',
   success: '支付成功',
 }
 
@@ -32,6 +35,7 @@ const SALES: Record<string, Sale> = {
       await app.top.getByRole('button', { name: '男 添加' }).click()
     },
     pay: (app) => app.button('提交报名').click(),
+    order: '/activity/newApplyActivity',
     success: '报名成功',
   },
   'a recharge': {
@@ -42,6 +46,7 @@ const SALES: Record<string, Sale> = {
       await app.top.getByRole('button', { name: /^充值/ }).click()
     },
     pay: confirm,
+    order: '/createRechargeOrder*',
     success: '充值成功',
   },
   'a year of a listing': YEAR,
@@ -54,6 +59,7 @@ const SALES: Record<string, Sale> = {
       await app.button('立即开通').click()
     },
     pay: confirm,
+    order: '/clubPro/createOrder*',
     success: '感谢使用朗跃俱乐部专业版',
   },
 }
@@ -74,6 +80,17 @@ for (const [name, sale] of Object.entries(SALES)) {
       await expect(app.page.locator('.layer.mask')).toBeHidden()
       app.settleLastOrder()
       await sale.pay(app)
+      await expect(app.page.getByText(sale.success).first()).toBeVisible()
+      expect(app.paidAmounts).toHaveLength(1)
+    })
+
+    test('and not before, though the reply to the order got lost', async ({ app }) => {
+      await openSale(app, sale)
+      await app.loseReply(sale.order)
+      await sale.pay(app)
+      await app.says('网络异常，请稍后重试')
+      await sale.pay(app)
+      await app.provider.getByText('确认支付').click()
       await expect(app.page.getByText(sale.success).first()).toBeVisible()
       expect(app.paidAmounts).toHaveLength(1)
     })
@@ -100,6 +117,7 @@ const TICKET: Sale = {
   address: '/pages/myOrder/confirmOrder?ticketId=101',
   choose: (app) => app.button(/立即购买/).click(),
   pay: confirm,
+  order: '/tickets/order/confirmOrder',
   success: '支付成功',
 }
 
@@ -120,6 +138,39 @@ for (const [name, sale] of Object.entries({ ticket: TICKET, year: YEAR })) {
     expect(app.paidAmounts).toHaveLength(2)
   })
 }
+
+test('a friend whose place waits for WeChat is paid for from the wallet once, though the reply got lost', async ({
+  app,
+}) => {
+  await app.signInAs(7)
+  await app.open('/pages/homePages/signUp?id=6&import_type=hang')
+  await app.acceptTerms()
+  await app.button('男 添加').click()
+  await app.button('提交报名').click()
+  await app.paySheet.getByText('微信支付').click()
+  await confirm(app)
+  await app.provider.getByRole('button', { name: '关闭' }).click()
+  await app.says('已取消支付')
+  await app.paySheet.getByText('个人钱包').click()
+  await app.loseReply('/activity/newApplyActivity')
+  await confirm(app)
+  await expect(app.top).toContainText('报名成功')
+  expect(app.userOf(7).wallet).toBe(392)
+})
+
+test('who owes his share does not pass for paid when his session has ended', async ({ app }) => {
+  const MEMBER = 121
+  const activity = app.activityOf(2)
+  activity.dues = activity.entries.map(({ id }) => ({ entryId: id, amount: 12, isPaid: false }))
+  await app.signInAs(MEMBER)
+  await app.open('/pages/homePages/activity_details?id=2')
+  await app.button(/立即支付/).click()
+  await app.paySheet.getByText('个人钱包').click()
+  await app.endSession(MEMBER)
+  await confirm(app)
+  await expect(app.button('去登录')).toBeVisible()
+  await expect(app.page.getByText('您已支付，无需重复支付')).toBeHidden()
+})
 
 test.describe('the second of two quick taps does not pay', () => {
   for (const [address, opener, success] of [

@@ -123,25 +123,24 @@ export function useCheckout(kind: OrderKind) {
     const reply = await page.hold(() => replyOf(async () => ({ order: await step.createOrder(kind.codes[way]!) })))
     const order = reply?.order
     begun.set(sent.at, { form: formOf(step), way, order: order ?? undefined })
-    if (!reply) return settleLost(sent)
+    const isByPhone = isPaidByPhone(way) && !step.isSettledByServer
+    if (!reply && !isByPhone) return settleLost(sent)
     if (!order) {
       forget(sent)
-      return { outcome: 'refused' }
+      // Whatever the server keeps of it: nobody pays by phone under a number that he has not heard.
+      return { outcome: reply ? 'refused' : tell('refused', NO_REPLY, sent, 'failed') }
     }
-    if (step.isSettledByServer || !isPaidByPhone(way)) return succeed(sent, order)
+    if (!isByPhone) return succeed(sent, order)
     const { orderSn } = order as Partial<PayOrderParams>
     if (orderSn) return pay(step, keepNote({ ...sent, state: 'silent', orderSn }), order)
     // Without a number to pay under, only what the user has by now tells that nothing was due.
     return end(await page.hold(() => verdictOf(sent)), sent, order)
   }
 
-  /** Nobody knows whether there is an order. It may also come late: the note stays, and outlives the app. */
+  /** The server may have taken the money, also later than now: the note stays, and outlives the app. */
   async function settleLost<Order extends object>(note: OrderNote): Promise<CheckoutEnd<Order>> {
-    const verdict = kind.traces ? await page.hold(() => verdictOf(note)) : 'failed'
-    if (verdict === 'paid') return succeed(note)
-    // Such an order is paid by phone, under a number that nobody has heard.
-    if (!kind.traces) forget(note)
-    return { outcome: tell(kind.traces ? 'open' : 'refused', NO_REPLY, note, verdict) }
+    const verdict = await page.hold(() => verdictOf(note))
+    return verdict === 'paid' ? succeed(note) : { outcome: tell('open', NO_REPLY, note, verdict) }
   }
 
   async function pay<Order extends object>(
@@ -232,8 +231,8 @@ export function useCheckout(kind: OrderKind) {
     if (kind.isTopUp && note.choice !== JSON.stringify(step.form)) return undefined
     if (note.state === 'silent') {
       if (isSame && memory?.order && memory.way === step.way) return pay(step, note, memory.order as Order)
+      // "Paid" may be a slip of the finger: he is asked again the next time.
       if (await page.ask(HAS_PAID, { yes: '未支付', no: '已支付' })) return void (await withdraw(note))
-      keepNote({ ...note, state: 'reported' })
     }
     if (note.state === 'cancelled') return void (await withdraw(note))
     return { outcome: tell('open', UNDECIDED, note, verdict) }

@@ -1,10 +1,10 @@
-import { activity_details, cancelApplyWithoutPay } from '@/api/activity'
+import { type ActivityMember, activity_details, cancelApplyWithoutPay } from '@/api/activity'
 import { getStatus } from '@/api/common'
-import { PAY_STATUS, SIGN_UP } from '@/common/enums'
+import { PAYMENT, PAY_STATUS, SIGN_UP } from '@/common/enums'
 import { type PayCodes, payWayOf } from '@/common/pay'
 import { isSame } from '@/common/request'
-import { upTo } from '@/libs/change'
 import type { OrderKind } from '@/libs/checkout'
+import { useUserStore } from '@/store/modules/user'
 import { isFriend, loadMembers } from './activityMembers'
 
 /** The share of what an AA activity has cost. */
@@ -62,9 +62,15 @@ export const duePlaceOrder: OrderKind = { ...signUpOrder, codes: ACTIVITY_PAY_CO
 export const friendsOrder: OrderKind = {
   ...activityOrder,
   name: 'friends',
+  // The activity counts those as well whose places only wait for the money, and gives them to a new order.
   async traces({ subject }) {
-    const now = await activity_details({ activityId: subject })
-    return now && upTo(Number(now.currUserHangCount ?? 0))
+    const [activity, everybody] = await Promise.all([activity_details({ activityId: subject }), loadMembers(subject)])
+    if (!activity || !everybody) return null
+    const { userId } = useUserStore().userinfo
+    const isOwn = (one: ActivityMember) => isFriend(one) && isSame(one.userId, userId)
+    const isDue = ({ payStatus }: ActivityMember) =>
+      activity.paymentType === PAYMENT.prepaid && payStatus !== PAY_STATUS.paid
+    return everybody.filter((one) => isOwn(one) && !isDue(one)).map(({ memberId }) => memberId)
   },
 }
 
@@ -98,6 +104,7 @@ export const aaShareOrder: OrderKind = {
   ownedText: '您已支付，无需重复支付',
   async traces({ subject }) {
     const now = await activity_details({ activityId: subject })
-    return now && (Number(now.isPay ?? 1) ? [subject] : [])
+    // Who is not known there, because his session has ended, owes nothing either.
+    return now && (now.isSign && Number(now.isPay ?? 1) ? [subject] : [])
   },
 }
