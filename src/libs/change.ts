@@ -63,6 +63,12 @@ export function useChange<Values extends unknown[], Reply>({
     }
   }
 
+  /** The cover of a locked page says what is the matter. */
+  function tellLoss() {
+    if (!isLocked(entry)) void showToast(NO_REPLY)
+    return null
+  }
+
   /** Whether it took effect; null when nobody knows. */
   async function settle(values: Values, before: Id[]) {
     const answer = traces ? findNew(await traces(...values), before) : isDone ? await isDone(...values) : false
@@ -158,11 +164,6 @@ export function useToggle<Subject extends unknown[] = []>({ read, toggle, ...res
 
 const findNew = (now: Id[] | null, before: Id[]) =>
   now && (now.find((id) => !before.some((old) => isSame(old, id))) ?? false)
-
-function tellLoss() {
-  void showToast(NO_REPLY)
-  return null
-}
 
 function inTime<Reply>(request: Promise<Reply>) {
   let timer: ReturnType<typeof setTimeout>
