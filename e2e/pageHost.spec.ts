@@ -118,6 +118,14 @@ test.describe('the second of two quick taps is not for what the first one brough
     await expect(app.top).not.toContainText('最近搜索')
   })
 
+  test('the last word of a page, which goes out once', async ({ app }) => {
+    await app.signInAs(8)
+    await app.open('/pages/newMatchPages/select-position?matchEventId=1')
+    await app.top.getByRole('button', { name: '3号' }).tap()
+    await tapTwice(app, '确定报名', '报名成功')
+    await expect(app.page.getByRole('status')).toHaveText('报名成功')
+  })
+
   test('a step of a form', async ({ app }) => {
     await app.signInAs(3)
     await app.open('/pages/mePages/venueInfo?id=4')

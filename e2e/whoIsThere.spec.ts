@@ -42,6 +42,39 @@ for (const { who, userId, isSame } of cases) {
   })
 }
 
+/** A visitor is in no club and in no match: that must not pass for having left. */
+const LEAVINGS = [
+  {
+    what: 'left the club',
+    address: '/pages/homePages/club_details?id=2',
+    taps: ['退出俱乐部', '退出俱乐部', '确定'],
+    isIn: (app: App) => app.clubOf(2).members.some(({ userId }) => userId === DEER),
+  },
+  {
+    what: 'left the match',
+    address: '/pages/newMatchPages/detail?matchEventId=1',
+    taps: ['退赛', '确认退赛'],
+    isIn: (app: App) => {
+      const { signups } = app.server.world.newMatches.find(({ id }) => id === 1)!
+      return signups.some(({ userId, state }) => userId === DEER && state === 'CONFIRMED')
+    },
+  },
+]
+for (const { what, address, taps, isIn } of LEAVINGS) {
+  test(`nobody has ${what} because his session has ended: he is asked again`, async ({ app }) => {
+    await app.signInAs(DEER)
+    await app.open(address)
+    for (const name of taps.slice(0, -1)) await app.button(name).tap()
+    await app.button(taps.at(-1)!).waitFor()
+    await app.endSession(DEER)
+    await app.button(taps.at(-1)!).tap()
+    await app.button('去登录').tap()
+    await app.signInHere(DEER)
+    await expect(app.button(taps.at(-1)!)).toBeVisible()
+    expect(isIn(app)).toBe(true)
+  })
+}
+
 test('a judge whose session has ended goes on with the sets that he has typed', async ({ app, page }) => {
   const match = app.server.world.newMatches.find(({ id }) => id === 4)!
   const own = match.signups.find(({ userId }) => userId === SUNNY)!

@@ -1,6 +1,6 @@
 import { type Id, RefusedError, isSame } from '@/common/request'
 import { showToast } from '@/common/util'
-import { raiseLoading, tell, usePageEntry } from '@/host'
+import { isLocked, raiseLoading, shieldTap, tell, usePageEntry } from '@/host'
 import { exclusive } from './exclusive'
 import { NO_REPLY, replyOf } from './request'
 import { useSignedIn } from './signIn'
@@ -63,11 +63,17 @@ export function useChange<Values extends unknown[], Reply>({
     }
   }
 
+  /** The cover of a locked page says what is the matter. */
+  function tellLoss() {
+    if (!isLocked(entry)) void showToast(NO_REPLY)
+    return null
+  }
+
   /** Whether it took effect; null when nobody knows. */
   async function settle(values: Values, before: Id[]) {
-    if (!traces) return isDone ? isDone(...values) : false
-    const now = await traces(...values)
-    return now && (now.find((id) => !before.some((old) => isSame(old, id))) ?? false)
+    const answer = traces ? findNew(await traces(...values), before) : isDone ? await isDone(...values) : false
+    // Whose session has ended is answered like a visitor, who seems to have left everything.
+    return isLocked(entry) ? null : answer
   }
 
   /** A slow request can take effect after the question, and after the next one: both wait for its end. */
@@ -112,10 +118,11 @@ export function useChange<Values extends unknown[], Reply>({
     } catch (error) {
       if (!(error instanceof RefusedError)) return settleLoss({ sent: values, request, before })
     }
+    if (reply !== null) return reply
     // It may stand so already: somebody else was faster, or an earlier try of this user.
-    if (reply === null && isDone && (await mask(() => replyOf(isDone(...values))))) return true
-    if (reply === null) onRefused?.()
-    return reply
+    if (isDone && (await mask(() => replyOf(settle(values, []))))) return true
+    if (!isLocked(entry)) onRefused?.()
+    return null
   }
 
   return exclusive(async (...values: Values) => {
@@ -143,7 +150,10 @@ export function useToggle<Subject extends unknown[] = []>({ read, toggle, ...res
     async send(wanted: boolean, ...subject: Subject) {
       const state = await read(...subject)
       if (state === null) return null
-      return state === wanted || ((await toggle(...subject)) && true)
+      const isSet = state === wanted || ((await toggle(...subject)) && true)
+      // The second of two quick taps would turn it back.
+      shieldTap()
+      return isSet
     },
     async isDone(wanted: boolean, ...subject: Subject) {
       const state = await read(...subject)
@@ -152,10 +162,8 @@ export function useToggle<Subject extends unknown[] = []>({ read, toggle, ...res
   })
 }
 
-function tellLoss() {
-  void showToast(NO_REPLY)
-  return null
-}
+const findNew = (now: Id[] | null, before: Id[]) =>
+  now && (now.find((id) => !before.some((old) => isSame(old, id))) ?? false)
 
 function inTime<Reply>(request: Promise<Reply>) {
   let timer: ReturnType<typeof setTimeout>

@@ -55,7 +55,16 @@ export function usePage<Of extends Route = never>({ scene }: Settings<Of> = {}) 
     return reply
   }
 
+  /** For what ends the work of this page: until the user has read it nothing takes his taps, and nothing goes out twice. */
+  async function say(text: string, duration?: number) {
+    const endLoading = raiseLoading('', { owner: entry })
+    await toast(text, duration)
+    endLoading()
+  }
+
   return {
+    say,
+
     get query() {
       return readKeys(entry.query, scene) as QueryOf<Of>
     },
@@ -87,10 +96,10 @@ export function usePage<Of extends Route = never>({ scene }: Settings<Of> = {}) 
       replaceFrom(entry, addressOf(route, keys), carried, count),
 
     /** Goes back, and answers whether it did. */
-    async leave({ say, answer, count, instead }: Leaving<AnswerOf<Of>> = {}) {
+    async leave({ say: parting, answer, count, instead }: Leaving<AnswerOf<Of>> = {}) {
       // Who leaves by the back key meanwhile leaves it, too.
       entry.answer = answer
-      if (say) await toast(say)
+      if (parting) await say(parting)
       return backFrom(entry, count, instead)
     },
 

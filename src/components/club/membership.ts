@@ -1,5 +1,6 @@
 import { type ClubDetails, club_detail } from '@/api/club'
 import { join_club } from '@/api/common'
+import { getUserInfo } from '@/api/user'
 import type { Id } from '@/common/request'
 import { useToggle } from '@/libs/change'
 
@@ -10,8 +11,9 @@ export const managesClub = ({ isClubOwner, isClubAdmin }: ClubDetails) => Boolea
 export function useMembership(onRefused?: () => unknown) {
   return useToggle({
     async read(clubId: Id) {
-      const club = await club_detail({ clubId })
-      return club && Boolean(club.isJionClub)
+      // The club alone would take whose session has ended for a stranger.
+      const [club, user] = await Promise.all([club_detail({ clubId }), getUserInfo()])
+      return club && user && Boolean(club.isJionClub)
     },
     toggle: (clubId) => join_club({ clubId }),
     onRefused,

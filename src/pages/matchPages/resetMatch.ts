@@ -1,5 +1,5 @@
 import { type TeamView, tresetMatch } from '@/api/match'
-import { reLaunch, showToast } from '@/common/util'
+import { reLaunch } from '@/common/util'
 import type { Id } from '@/common/request'
 import { useChange } from '@/libs/change'
 import { usePage } from '@/libs/page'
@@ -14,7 +14,7 @@ export function useResetMatch(matchId: Id, details: () => Pick<TeamView, 'activi
 
   return async function askToReset() {
     if (!(await page.ask(QUESTION, { onYes: () => reset({ matchId }) }))) return
-    await showToast('比赛重置成功')
+    await page.say('比赛重置成功')
     if (page.isTop) await reLaunch('/pages/homePages/activity_details', { id: details().activityId })
   }
 }

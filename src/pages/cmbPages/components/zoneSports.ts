@@ -3,6 +3,7 @@ import { getCmbStadiumSport } from '@/api/cmb'
 import { getCustomization, type SportEntry } from '@/api/common'
 import { type Id, listOf } from '@/common/request'
 import { bringForward, RECOMMENDED } from '@/components/sport/sportOrder'
+import { onLoad } from '@/host'
 import { useRecord } from '@/libs/record'
 
 export async function fetchVenueSports() {
@@ -31,7 +32,7 @@ export function useZoneSports(load: () => Promise<SportEntry[] | null>, chosen?:
   }
 
   watch(record, (sports) => arrange([RECOMMENDED, ...sports!]))
-  void reload()
+  onLoad(reload)
 
   return { currentSportId, sportList, failure, reload, setSport }
 }

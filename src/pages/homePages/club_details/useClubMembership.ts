@@ -50,7 +50,7 @@ export function useClubMembership(club: Pick<RecordLoader<ClubDetails>, 'reload'
     const text = amount > 0 ? '退出后，您的余额仍然会保留，后续再加入即可正常使用，是否确认退出？' : '是否确认退出？'
     if (!(await page.ask(text, { onYes: () => setMembership(false, id) }))) return
     void showToast('退出成功')
-    await club.update({ isJionClub: 0 })
+    await club.update({ isJionClub: 0, isClubAdmin: 0 })
   }
 
   return { join, quit }

@@ -84,7 +84,7 @@ export function usePurchase(activityId: Id) {
 
   /** Nothing can be bought twice meanwhile. */
   async function finish() {
-    await showToast('支付成功')
+    await page.say('支付成功')
     await page.returnTo('/pages/homePages/activity_details', { id: activityId })
   }
 

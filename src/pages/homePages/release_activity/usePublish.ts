@@ -146,7 +146,7 @@ ${ADVICE}`
   async function publishNow() {
     const id = await sendForm()
     if (id === null) return
-    await showToast('发布成功')
+    await page.say('发布成功')
     if (page.isTop) void reLaunch('/pages/homePages/activity_details', { id })
   }
 
@@ -157,7 +157,7 @@ ${ADVICE}`
 
   async function follow(id: Id, isPolicyDue: boolean) {
     if (isPolicyDue) await offerPolicy(id)
-    else await showToast('发布成功')
+    else await page.say('发布成功')
     await page.replace('/pages/homePages/activity_details', { id })
   }
 

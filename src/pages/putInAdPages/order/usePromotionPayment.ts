@@ -11,7 +11,7 @@ import {
 import { type Code, ORGANIZER, PROMOTION } from '@/common/enums'
 import type { PayWay } from '@/common/pay'
 import type { Id } from '@/common/request'
-import { reLaunch, showToast } from '@/common/util'
+import { reLaunch } from '@/common/util'
 import type { PayMethod } from '@/components/ly-ui/pay-sheet.vue'
 import { PROMOTION_STATUS, PROMOTION_STATUS_TEXTS } from '@/components/order/promotions'
 import { onLoad, onShow, onUnload } from '@/host'
@@ -131,7 +131,7 @@ export function usePromotionPayment({ orderId, proType, activityId }: Placement)
   async function finish() {
     isPaid = true
     isPaying.value = false
-    await showToast('支付成功')
+    await page.say('支付成功')
     if (proType === PROMOTION.brand) void reLaunch('/pages/putInAdPages/upload_material')
     else void openPromotions()
   }
