@@ -26,7 +26,8 @@ function video(seconds: number, hasFace = true) {
 }
 
 /** The view of the video before may still be fading out. */
-const give = (app: App, file: ReturnType<typeof video>) => app.page.getByLabel('从相册选择').last().setInputFiles(file)
+const give = (app: App, file: ReturnType<typeof video>) =>
+  app.page.locator('.layer:not([class*="-leave-"])').getByLabel('从相册选择').setInputFiles(file)
 
 async function record(app: App, file = video(30)) {
   await app.button('开始检测').click()
