@@ -35,6 +35,21 @@ export class App {
   ) {}
 
   private readonly others: App[] = []
+  /** What the platform has been asked, and what it has answered. */
+  private readonly calls = { asked: 0, answered: 0 }
+
+  async answer(route: Route) {
+    this.calls.asked += 1
+    await answer(this.server, route)
+    this.calls.answered += 1
+  }
+
+  /** Resolves once the app has asked nothing for a moment. */
+  private async rest() {
+    const { asked } = this.calls
+    await this.page.waitForTimeout(200)
+    if (asked !== this.calls.asked || asked !== this.calls.answered) await this.rest()
+  }
 
   /** Somebody else's phone, with the same platform server behind it. */
   async otherPhone() {
@@ -74,8 +89,9 @@ export class App {
     await this.button('登录/注册').click()
   }
 
-  /** From now on the platform refuses the token that he began with. */
+  /** From now on the platform refuses the token that he began with: the next tap learns of it. */
   async endSession(userId: number) {
+    await this.rest()
     await this.server.request('/vorti/user/logout', { method: 'POST', headers: { 'X-Access-Token': `user-${userId}` } })
   }
 
@@ -253,8 +269,9 @@ async function answer(server: StandInServer, route: Route) {
 
 async function connect(page: Page, server: StandInServer) {
   await page.clock.install({ time: NOW })
-  await page.route(isPlatform, (route) => answer(server, route))
-  return new App(page, server)
+  const app = new App(page, server)
+  await page.route(isPlatform, (route) => app.answer(route))
+  return app
 }
 
 export const test = base.extend<{ app: App }>({
