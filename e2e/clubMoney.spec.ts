@@ -117,6 +117,7 @@ test.describe('the pro edition', () => {
     await app.skipTo(app.page.getByText('支付失败'))
     app.settleLastOrder()
     await app.goBack()
+    await expect(app.paySheet).toBeHidden()
     await app.goBack()
     await app.page.getByRole('dialog', { name: '开通专业版' }).getByRole('checkbox').click()
     await app.button('立即开通').click()
