@@ -111,9 +111,7 @@ export const updateTeamGroup = post<Done, MatchQuery & Pick<TeamGrouping, 'group
 export const viewTeamGroup = get<TeamGroupView, MatchQuery>('/tMatchGroup/viewGroup')
 export const isTeamMemberSame = get<{ isTeamMemberSame?: boolean }, MatchQuery>('/tMatch/isTeamMemberSame')
 
-const matchInfo = get<MatchInfoRecord, MatchQuery>(
-  '/tMatch/matchInfo',
-)
+const matchInfo = get<MatchInfoRecord, MatchQuery>('/tMatch/matchInfo')
 
 /** Its numbers may come as texts, and "0" is no yes. */
 export async function GMMatchInfo(match: MatchQuery) {

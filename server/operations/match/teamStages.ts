@@ -1,4 +1,11 @@
-import type { KnockoutRound, KnockoutTeam, MatchInfoRecord, TeamAgainst, TeamAgainstList, TeamRankTable } from '@/api/match'
+import type {
+  KnockoutRound,
+  KnockoutTeam,
+  MatchInfoRecord,
+  TeamAgainst,
+  TeamAgainstList,
+  TeamRankTable,
+} from '@/api/match'
 import { MATCH_STEP } from '@/common/enums'
 import { judgedBy, managedBy, managedMatchOf, matchOf } from '../../access'
 import { type Call, fail, type Operations } from '../../call'
