@@ -69,7 +69,7 @@ for (const { name, path, open, fill, send, count } of CREATIONS) {
 }
 
 test('after a restart of the app the same form asks before it makes one more', async ({ app }) => {
-  const [card] = CREATIONS
+  const card = CREATIONS[0]!
   await app.signInAs(OWNER)
   const before = card.count(app)
   const send = async () => {

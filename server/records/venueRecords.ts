@@ -21,6 +21,7 @@ export function placeItem(venue: Venue, { query }: Call): PlaceItem & { placeId:
   return {
     id: venue.id,
     placeId: venue.id,
+    placeType: ticketKind(venue),
     placeName: venue.place.placeName,
     address: venue.place.address,
     doorPics: venue.picture,
@@ -31,6 +32,8 @@ export function placeItem(venue: Venue, { query }: Call): PlaceItem & { placeId:
     ...venue.promotion,
   }
 }
+
+const ticketKind = ({ isPartnerGym }: Venue) => (isPartnerGym ? VENUE_KIND.partnerGym : VENUE_KIND.tickets)
 
 const ticketOffer = ({ ticketsId, sportId, ticketsName, discountsMoney, ticketsMoney }: Ticket): TicketOffer => ({
   id: ticketsId,
@@ -94,7 +97,7 @@ export function staffVenueItem(venue: Venue, distance: string): VenueItem {
   if (venue.minPrice !== undefined) return { ...item, placeType: VENUE_KIND.booking }
   return {
     ...item,
-    placeType: venue.isPartnerGym ? VENUE_KIND.partnerGym : VENUE_KIND.tickets,
+    placeType: ticketKind(venue),
     minPrice: lowestPrice(venue),
     ticketsDtoList: venue.tickets.map(ticketOffer),
   }
