@@ -227,7 +227,7 @@ export const MATCHES: Pictures = {
   'match/win-left': won(true),
   'match/win-right': won(false),
   'match/br-bg': formatCard(['#ffe9a8', '#ffc04a'], 'arrows-clockwise-duotone'),
-  'match02/br-bg': formatCard(['#c4f2d6', '#54c48d'], 'tree-structure-duotone'),
+  'match02/br-bg': formatCard(['#0c3b34', '#12594b'], 'tree-structure-duotone'),
   'match/upload-photo': mark('camera-plus', HINT),
   'match/default-avatar': () => face('man-default'),
   ...Object.fromEntries(

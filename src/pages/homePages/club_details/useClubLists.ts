@@ -52,13 +52,15 @@ export function useClubLists(clubId: Id) {
     load: (paging) => getClubEvaluateList({ clubId, ...paging }),
   })
 
+  /** The coaches come with the club. */
   const shown = computed(() => {
     if (state.currentTab === TAB.activities) return activities
-    return state.currentTab === TAB.timetable ? timetable : evaluations
+    if (state.currentTab === TAB.evaluations) return evaluations
+    return state.currentTab === TAB.timetable ? timetable : undefined
   })
   watch(
     () => [state.currentTab, state.currentSportId, state.currentTime],
-    () => shown.value.follow(),
+    () => shown.value?.follow(),
     { immediate: true },
   )
 
@@ -77,7 +79,7 @@ export function useClubLists(clubId: Id) {
     evaluations: markRaw(evaluations),
     /** With each load of the club. */
     refresh: () => Promise.all([sports.reload(), coaches.reload()]),
-    restart: () => shown.value.restart(),
+    restart: () => shown.value?.restart(),
   })
 }
 
