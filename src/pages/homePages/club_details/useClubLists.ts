@@ -6,6 +6,7 @@ import type { ActivityCard } from '@/api/common'
 import { getClubEvaluateList } from '@/api/evaluate'
 import { type Id, listOf } from '@/common/request'
 import { currentPosition } from '@/common/searchScope'
+import { activityUpdateStatisticsData } from '@/common/statistics'
 import { useEvaluations } from '@/components/evaluation/useEvaluations'
 import { usePagedList } from '@/libs/pagedList'
 import { useRecord } from '@/libs/record'
@@ -37,7 +38,9 @@ export function useClubLists(clubId: Id) {
     question: () => ({ sportId: state.currentSportId, searchDate: state.currentTime }),
     load: async (paging, question) => {
       const reply = await club_act({ ...position, ...paging, ...question, type: 1, id: clubId })
-      if (reply && question.sportId === ALL_SPORTS && !question.searchDate) activityCount.value = reply.total
+      if (!reply) return null
+      activityUpdateStatisticsData(listOf(reply.records).map((activity) => activity.id))
+      if (question.sportId === ALL_SPORTS && !question.searchDate) activityCount.value = reply.total
       return reply
     },
   })
