@@ -1,4 +1,5 @@
 import type { ActivityCard } from '@/api/common'
+import { MANAGER_INSURANCE } from '@/common/enums'
 import { clubWith, userWith } from '../access'
 import { type Call, distanceTo } from '../call'
 import type { World } from '../data'
@@ -32,7 +33,7 @@ export function activityCard(activity: Activity, { data, query, now }: Call): Ac
     earlyDiscountAmount: settings.earlyDiscountAmount,
     isFemaleDiscount: settings.isFemaleDiscount,
     isBuyInsure: settings.isBuyInsure,
-    isOpenClubInsure: settings.isOpenClubInsure,
+    isOpenClubInsure: hasOwnPolicy(activity, data) ? 1 : settings.isOpenClubInsure,
     isSupportFreePlay: settings.isSupportFreePlay,
     isFreeSixty: settings.trackActConfigDto?.isFreeSixty ?? 0,
     ...levelRange(activity),
@@ -50,6 +51,15 @@ export function activityCard(activity: Activity, { data, query, now }: Call): Ac
     ...activity.promotion,
   }
 }
+
+const VALID: number[] = [MANAGER_INSURANCE.active, MANAGER_INSURANCE.pending]
+
+/** Whether its club has insured this activity alone. */
+export const hasOwnPolicy = ({ settings }: Activity, data: World) =>
+  data.managerInsurances.some(
+    ({ clubId, status, activityTitle }) =>
+      clubId === settings.clubId && activityTitle === settings.activityTitle && VALID.includes(status),
+  )
 
 export function avatarOf(userId: number, data: World) {
   return userWith(userId, data)?.avatar ?? ''
