@@ -50,14 +50,16 @@ it('sells places at its own price, and a club never has more than two', async ()
 it('pays who brought a coach, and who had brought that one', async () => {
   const { as, world } = connect()
   const [promoter, inviter, coach] = [as(7), as(101), as(4)]
-  const wallets = () => [7, 101].map((id) => world.users.find(({ userId }) => userId === id)!.wallet)
-  const before = wallets()
+  const before = world.earnings.length
   await coach('coachPromotion/bindCustomer?parentInvitationUserId=101')
   const targetId = (await coach('coach/isSettled')).result.coachId
   const { result } = await coach('coach/prePay', { targetId, type: 0, payType: 1, payAmount: '299' })
   world.orders.settle(String(result.orderSn))
   world.orders.settle(String(result.orderSn))
-  expect(wallets().map((amount, index) => Math.round(100 * (amount - before[index]!)))).toEqual([1495, 2990])
+  expect(world.earnings.slice(before)).toMatchObject([
+    { userId: 101, amount: 29.9 },
+    { userId: 7, amount: 14.95 },
+  ])
   const last = async (caller: typeof promoter, type: number) =>
     (await caller(`coachPromotion/promotionRecord?type=${type}`)).result.records
   expect(await last(inviter, 0)).toMatchObject([{ name: '林一', orderType: 0, payAmount: 299, rebateAmount: 29.9 }])

@@ -136,3 +136,21 @@ it('moves the first one who waits up when a place gets free', () => {
   expect(waiting.map((entry) => isWaiting(full, entry))).toEqual([false, true])
   expect(isWaiting(full, latest)).toBe(true)
 })
+
+it('tells a stranger neither what members pay nor whom a club has banned', async () => {
+  const server = createServer()
+  const ask = connect(server)
+  const activity = server.world.activities.find(({ activityId }) => activityId === 2)!
+  Object.assign(activity.settings, { openAaDetail: 0, isRealName: 1, isShowRealName: 0 })
+  const payers = async (token: string) =>
+    (await ask('/vorti/activity/getReceivePaymentInfo?activityId=2', { token })).result.payPeopleInfos as object[]
+  const mine = { nickName: '晴天', payStatus: 0 }
+  expect((await payers('user-7'))[0]).toMatchObject({ ...mine, realName: '许晴', payAmount: 0 })
+  const [shown] = await payers('user-5')
+  expect(shown).toMatchObject(mine)
+  expect(JSON.stringify(shown)).not.toMatch(/许晴|mount|13800/)
+
+  const members = (token: string) => ask('/vorti/clubMember/searchMember?clubId=2&pageSize=99', { token })
+  expect(JSON.stringify(await members('user-7'))).toContain('"blackStatus":1')
+  expect(JSON.stringify(await members('user-5'))).not.toContain('blackStatus')
+})

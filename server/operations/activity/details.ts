@@ -11,6 +11,7 @@ import { activityOf, organizingClub } from '../../access'
 import type { Call, Operations, ReplyOf } from '../../call'
 import { type Activity, activityTime } from '../../data/activities'
 import { entriesOf } from '../../data/entries'
+import { isQueueOpen } from '../../data/signUps'
 import { activityDetails, currentUserData } from '../../records/activityDetails'
 import { dateTimeText } from '../../time'
 
@@ -26,12 +27,11 @@ export function registerDetails({ open, signedIn }: Operations) {
 
   open('GET /vorti/activity/getApplyInfo', (call): ReplyOf<typeof getApplyInfo> => {
     const activity = activityOf(call)
-    const { isAllowQueue } = activity.settings
     const actGroups = activity.groups.map((group): ActivityGroup => ({
       ...group,
       applyNum: entriesOf(activity, group.groupId).length,
     }))
-    return { actGroups, actTime: activityTime(activity), isAllowQueue }
+    return { actGroups, actTime: activityTime(activity), isAllowQueue: isQueueOpen(activity, call.now) ? 1 : 0 }
   })
 
   open(
