@@ -1,6 +1,7 @@
 import type { World } from '.'
 import { payEarnings } from './earnings'
 import { dropExpired } from './entries'
+import { decideApplications } from './reviews'
 import { endWaiting } from './signUps'
 import { continueWeekly } from './weeklyForm'
 
@@ -9,5 +10,6 @@ export function passTime(data: World, now: number) {
   dropExpired(data.activities, now)
   for (const activity of data.activities) endWaiting(activity, { data, now })
   payEarnings(data, now)
+  decideApplications(data, now)
   continueWeekly(data.weeklyActivities, data, now)
 }

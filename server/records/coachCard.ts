@@ -7,7 +7,7 @@ import { distance } from '../distance'
 
 /** A coach as everybody sees him: without his identity number. Whoever employs him answers the phone. */
 export function coachCard(
-  { idNumber: _, steps: __, promotion, ...coach }: Coach,
+  { idNumber: _, steps: __, submittedAt: ___, promotion, ...coach }: Coach,
   { data, query, now }: Call,
 ): CoachListItem {
   const dates = data.activities.filter(({ settings, end }) => settings.coachId === coach.id && end > now)
