@@ -1,5 +1,5 @@
 import type { HangPerson, RemarkAnswer, SignUpRequestParams } from '@/api/common'
-import { FREE_PLAY, PAY_STATUS, PAYMENT } from '@/common/enums'
+import { FREE_PLAY, PAY_STATUS, PAYMENT, PROMOTION } from '@/common/enums'
 import { managerRole, organizingClub, userWith } from '../access'
 import { type Call, fail, type SignedInCall } from '../call'
 import { MINUTE } from '../time'
@@ -8,6 +8,7 @@ import { joinClub } from './clubs'
 import { addEntry, entriesOf, groupOf, isCanCancel, isUnpaid, isWaiting, ownEntry, removeEntry } from './entries'
 import { isInsuranceOffered, PREMIUM } from './insurance'
 import { charge, PAY, payPlace, REFUND, refund } from './payments'
+import { countPromotion } from './promotions'
 import { cents, changeWallet, PAID_BY, split } from './wallets'
 import { buyPack, PACK_PRICE, packInfo, useRight } from './welfarePack'
 
@@ -49,6 +50,7 @@ export function signUp(activity: Activity, people: Person[], isPaidByPhone: bool
       for (const entry of entries) payPlace(activity, entry, order.payType, data.now())
     }
     if (surplus) changeWallet(user, surplus, { cateName: '钱包充值', payType: PAID_BY.weChat }, now)
+    countPromotion(PROMOTION.activity, [activity.activityId], 'applyCount', { data, now: data.now() })
     sendReminder(activity, call)
   }
   const order = data.orders.create({

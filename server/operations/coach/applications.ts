@@ -1,7 +1,8 @@
 import type { ApproveDetail, checkCoachIsSettled, CoachDetail, CoachForm } from '@/api/coach'
-import { COACH_OWNER, COACH_PART, REVIEW } from '@/common/enums'
+import { COACH_OWNER, COACH_PART, PROMOTION, REVIEW } from '@/common/enums'
 import { fail, type Operations, type ReplyOf, type SignedInCall } from '../../call'
 import type { Coach } from '../../data/coaches'
+import { countPromotion } from '../../data/promotions'
 import { type Reviewed, stepAt, submit } from '../../data/reviews'
 import { coachCard } from '../../records/coachCard'
 import { fillCoach } from './coachForm'
@@ -29,6 +30,7 @@ export function registerApplications({ open, signedIn }: Operations) {
 
   open('GET /vorti/coach/detail', (call): CoachDetail => {
     const coach = call.data.coaches.find(({ id }) => id === call.query.number('coachId')) ?? fail('教练不存在')
+    countPromotion(PROMOTION.coach, [coach.id], 'clickCount', call)
     const card = coachCard(coach, call)
     if (managesCoach(coach, call)) return { ...card, phone: coach.phone, idNumber: coach.idNumber }
     return coach.status === REVIEW.approved ? card : fail('教练不存在')
