@@ -142,12 +142,19 @@ async function measureScroll() {
   return longest
 }
 
-async function heapSize({ page, devtools }) {
+/** What the app itself keeps. The size of the heap also grows by the code that the engine compiles meanwhile. */
+async function countObjects({ page, devtools }) {
   // The time limits of what a closed page had asked for hold on to it for ten seconds.
   await page.waitForTimeout(12_000)
   await devtools.send('HeapProfiler.collectGarbage')
-  const { usedSize } = await devtools.send('Runtime.getHeapUsage')
-  return usedSize / 1024 / 1024
+  const chunks = []
+  devtools.on('HeapProfiler.addHeapSnapshotChunk', ({ chunk }) => chunks.push(chunk))
+  await devtools.send('HeapProfiler.takeHeapSnapshot')
+  const { snapshot, nodes } = JSON.parse(chunks.join(''))
+  const { node_fields: fields, node_types: types } = snapshot.meta
+  const kinds = ['object', 'closure'].map((kind) => types[0].indexOf(kind))
+  return nodes.filter((value, index) => index % fields.length === fields.indexOf('type') && kinds.includes(value))
+    .length
 }
 
 async function measurePages() {
@@ -155,13 +162,12 @@ async function measurePages() {
   // The first visits fill the browser's caches.
   for (let visit = 0; visit < 10; visit += 1) await openAndClose(phone.page)
   const times = []
-  const heap = []
-  // The first hundred also warm up the engine: what a page keeps shows in the second.
+  const objects = []
   for (let round = 0; round < 2; round += 1) {
     for (let visit = 0; visit < PAGES; visit += 1) times.push(await openAndClose(phone.page))
-    heap.push(await heapSize(phone))
+    objects.push(await countObjects(phone))
   }
-  return { time: median(times), heap }
+  return { time: median(times), objects }
 }
 
 const browser = await chromium.launch({ executablePath: findBrowser() })
@@ -194,9 +200,9 @@ console.table({
   'an activity opens the first time (ms)': { app: Math.round(firstOpening) },
   'an activity opens (ms)': { app: Math.round(pages.time), aim: 'under 100' },
   'longest frame of a scroll through the feed (ms)': { app: Math.round(scroll), aim: 'under 50' },
-  [`memory after another ${PAGES} pages (MB)`]: {
-    app: pages.heap[1].toFixed(1),
-    aim: `as before: ${pages.heap[0].toFixed(1)}`,
+  [`objects in memory after another ${PAGES} pages`]: {
+    app: pages.objects[1],
+    aim: `as before: ${pages.objects[0]}`,
   },
 })
 process.exit(0)

@@ -3,6 +3,8 @@ import { expect, test } from './app'
 const OPEN = 1
 const BY_INVITATION = 10
 const RUNNING = 12
+/** By 小鹿, too, with a notice and policies. */
+const MANAGED = 23
 const SKIING = 20
 /** Its members choose between signing up and a partner's gift. */
 const CLUB_WITH_GIFT = 14519
@@ -21,6 +23,32 @@ test('a user reads an activity and goes on to sign up', async ({ app }) => {
 
   await app.top.getByRole('button', { name: '早鸟报名（12-25 20:00 前）' }).tap()
   await expect(app.page).toHaveURL(/homePages\/signUp$/)
+})
+
+test('what did not load for an organiser comes by one tap', async ({ app }) => {
+  const activity = app.activityOf(MANAGED)
+  await app.signInAs(2)
+  for (const [lost, text] of [
+    // Without it he would find a stranger's page.
+    ['activity/detailCurrUserData', '现场点名'],
+    ['activityNotify/getLastActivityNotify', '场地换到二楼'],
+    ['insurance/getInsuranceList', '查看保单'],
+    ['activity/getReceivePaymentInfo', '待支付'],
+  ] as const) {
+    if (lost.endsWith('PaymentInfo')) {
+      activity.end = 0
+      activity.dues = activity.entries.map(({ id }) => ({ entryId: id, amount: 12, isPaid: false }))
+    }
+    await app.page.route(`**/${lost}*`, (route) => route.abort())
+    await app.open(page(MANAGED))
+    const again = app.button(/^(重新加载|加载失败，点击重试)$/)
+    await again.waitFor()
+    await expect(app.top).not.toContainText(text)
+    await app.page.unroute(`**/${lost}*`)
+    await again.tap()
+    await expect(app.top).toContainText(text)
+    await expect(again).toHaveCount(0)
+  }
 })
 
 test('what stands in the way of a sign-up is told in its order', async ({ app }) => {

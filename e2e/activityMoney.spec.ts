@@ -114,6 +114,11 @@ test('an organiser calls an insured activity off, and everybody gets his money b
   await app.button('确认').tap()
   await app.button('去退保').tap()
   await app.button('返回朗跃').tap()
+  await app.loseRequest('/activity/stopActivity*')
+  await app.button('取消活动').tap()
+  await app.says('网络异常，请稍后重试')
+  // He need not begin again.
+  await app.button('确认').tap()
   await app.button('取消活动').tap()
   await expect(app.top.getByAltText('已取消')).toBeVisible()
   expect(activity).toMatchObject({ activityStatus: 1, cancelReason: '场馆停电' })

@@ -111,6 +111,16 @@ test('an activity is paid with sport points, in place of the club card', async (
   expect(app.userOf(SUNNY).bankStaff!.points).toBe(824)
 })
 
+test('who comes through the zone without being of the staff chooses himself how to pay', async ({ app }) => {
+  await app.signInAs(NOT_BOUND)
+  await app.open('/pages/myOrder/confirmOrder?ticketId=101&importType=cmb')
+  await app.button(/立即购买$/).tap()
+  await expect(app.paySheet).toContainText('微信支付')
+  await expect(app.paySheet.getByRole('button', { pressed: true })).toHaveCount(0)
+  await app.button('确认支付').click()
+  await app.says('请选择付款方式')
+})
+
 test('while nobody knows whether he is of the staff, he is neither asked to bind nor offered a way to pay', async ({
   app,
   page,

@@ -68,6 +68,27 @@ for (const { name, path, open, fill, send, count } of CREATIONS) {
   })
 }
 
+test('after a restart of the app the same form asks before it makes one more', async ({ app }) => {
+  const card = CREATIONS[0]!
+  await app.signInAs(OWNER)
+  const before = card.count(app)
+  const send = async () => {
+    await card.open(app)
+    await card.fill(app, '8')
+    await app.button(card.send).tap()
+  }
+  await app.loseNetworkDuring(card.path)
+  await send()
+  await app.says(NO_REPLY)
+  await app.findNetwork()
+  await app.page.goto('about:blank')
+  await send()
+  await expect(app.page.getByText('您上次提交的内容已成功，是否再次提交？')).toBeVisible()
+  await app.button('取消').last().tap()
+  await expect(app.button(card.send)).toBeHidden()
+  expect(card.count(app)).toBe(before + 1)
+})
+
 /** What brings into a state: who is gone, stays gone. */
 const REMOVALS = [
   {

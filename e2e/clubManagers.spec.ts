@@ -87,6 +87,23 @@ test('a club goes to the member who is in sight', async ({ app }) => {
   expect(app.clubOf(CLUB).ownerId).toBe(2)
 })
 
+test('a club that has gone to one heir does not pass for given to the next', async ({ app }) => {
+  await app.signInAs(OWNER)
+  await app.open(`/pages/clubPages/transference_club?id=${CLUB}`)
+  await app.top.getByRole('radio', { name: '朵朵' }).click()
+  await app.loseNetworkDuring('/club/transferenceClub')
+  await app.button('转让给Ta').click()
+  await app.button('确定').click()
+  await app.says('网络异常')
+  await app.findNetwork()
+  await app.button('取消').click()
+  await app.top.getByRole('radio', { name: '青山' }).click()
+  await app.button('转让给Ta').click()
+  await app.button('确定').click()
+  await app.standsAsSent()
+  expect(app.clubOf(CLUB).ownerId).toBe(memberOf(app, '朵朵').userId)
+})
+
 test('a lost reply founds no second club', async ({ app }) => {
   await app.signInAs(10)
   await app.open('/pages/homePages/release_club')

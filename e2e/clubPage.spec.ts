@@ -72,6 +72,29 @@ test('the insurance that runs out is asked about once, also when its owner comes
   await expect(app.page.getByText('主理人险到期提醒')).toHaveCount(0)
 })
 
+test('the insurance that he has renewed is no longer asked for', async ({ app }) => {
+  await app.signInAs(8)
+  await app.open(clubPage(4))
+  await app.button('去续费').click()
+  await expect(app.page).toHaveURL(/manager_insurance_list/)
+  app.server.world.insureNotices.delete(4)
+  await app.goBack()
+  await expect(app.top).toContainText('俱乐部等级')
+  await expect(app.page.getByText('主理人险到期提醒')).toHaveCount(0)
+})
+
+test('a share that does not open leaves the page as it was', async ({ app }) => {
+  await app.store({ TOKEN: 'user-2', simulatedPhone: { share: false } })
+  await app.open(`${clubPage(1)}&isTabPage=1`)
+  const figures = app.top.locator('.member-strip')
+  const before = await figures.textContent()
+  await app.button('退出俱乐部').click()
+  await app.button('分享俱乐部').click()
+  await app.says('分享失败')
+  await expect(app.top.getByText('我的', { exact: true })).toBeVisible()
+  await expect(figures).toHaveText(before!)
+})
+
 test('sport and day filter the list that is looked at, and the others when they are chosen', async ({ app }) => {
   await app.open(clubPage(2))
   await app.button(/^匹克球/).click()

@@ -65,6 +65,7 @@ test('an organiser divides everybody into teams, and groups them by hand', async
   // A captain may give his team a longer name than the organiser.
   const founded = { name: '周末晚上一起打球突击队', logo: '', members: [{ entryId: entries[0]!.id, role: 1, bib: '' }] }
   match!.teams = [{ ...founded, id: 1 }]
+  match!.maxMemberCount = 6
   await app.signInAs(7)
   await app.open('/pages/matchPages/before-divideTroops?matchId=32')
   await app.button(/按照活动报名分组来分队/).tap()

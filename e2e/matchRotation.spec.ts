@@ -67,7 +67,9 @@ test('organiser and judge score the same match, and nobody loses a score', async
 
 test('a match is ended and gets its photos, each of them stored once', async ({ app }) => {
   const { match } = app.activityOf(RUNNING)
-  await app.signInAs(ORGANISER)
+  // Newer phones never grant this, and open the album all the same.
+  const simulatedPhone = { permissions: { WRITE_EXTERNAL_STORAGE: false } }
+  await app.store({ TOKEN: `user-${ORGANISER}`, simulatedPhone })
   await app.open(`/pages/homePages/activity_details?id=${RUNNING}`)
   // A running match opens by itself.
   await expect(app.top.getByRole('heading', { name: '未计分' })).toBeVisible()

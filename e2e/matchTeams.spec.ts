@@ -102,13 +102,20 @@ test('two judges count a basketball game at once, and the board follows', async 
   await app.page.unroute(list)
   await app.button('修改比分').tap()
   await expect(app.top.getByRole('button', { name: /的比分$/ }).first()).toHaveText(`${total + 8}`)
+
+  // Nor one that a colleague has changed meanwhile: he is asked over the page that he sees then.
+  against.figures.get(first!)!.otherScore = 5
+  await rebounds.first().fill('78')
   await app.goBack()
+  await expect(app.page.getByText('刚被更新为5，是否修改为78？')).toBeVisible()
+  await app.button('确定').tap()
+  await expect.poll(() => against.figures.get(first!)!.otherScore).toBe(78)
   await expect(app.top.getByRole('article')).toContainText(`${total + 8}`)
   await tab(app, '榜单').tap()
   const sorted = app.top.locator('[aria-sort=descending]')
   await expect(sorted).toHaveText('得分')
   await app.button('篮板').tap()
-  await expect(app.top.getByRole('row').nth(1)).toContainText('77')
+  await expect(app.top.getByRole('row').nth(1)).toContainText('78')
 
   // The column moves to another place, and the order stays with it.
   await app.button('榜单设置').tap()
@@ -117,7 +124,7 @@ test('two judges count a basketball game at once, and the board follows', async 
   await app.button('确定').tap()
   await expect(sorted).toHaveText('前场篮板')
   await expect(app.top.getByRole('columnheader', { name: '抢断' })).toBeHidden()
-  await expect(app.top.getByRole('row').nth(1)).toContainText('77')
+  await expect(app.top.getByRole('row').nth(1)).toContainText('78')
 
   await app.button('查看全员榜单').tap()
   const players = match.teams.flatMap(({ members }) => members)

@@ -158,6 +158,9 @@ test('places, wraps and cuts texts', async ({ page }) => {
   expect(wrapped).toHaveLength(3)
   isNear(wrapped[0]!.right, 320 - 15)
   expect(await linesOf(long, { width: '300rpx', maxLines: 2 })).toHaveLength(2)
+  const [whole, ...others] = await linesOf(long, { width: '300rpx', isWhole: true })
+  expect(others).toEqual([])
+  isNear(whole!.right, 320)
 })
 
 test('draws nothing without a picture that is needed', async ({ page }) => {

@@ -182,7 +182,7 @@ test('an athletics activity has projects, found by name, and its own rules', asy
   await app.button(/^选择保险产品/).tap()
   await app.page.getByText('田径赛事险').tap()
   await app.button('确定').tap()
-  await app.button('请选择').last().tap()
+  await app.button(/^投保人(?!说明)/).tap()
   await field(app, '真实姓名').fill('欧阳小北')
   await field(app, '身份证号').fill('330106199305121228')
   await field(app, '手机号码').fill('13800000007')
@@ -279,4 +279,42 @@ test('a new group is created once, though the reply got lost and it has another 
   await app.button('保存').tap()
   await app.says('修改成功')
   expect(app.activityOf(4).groups.map(({ groupName }) => groupName)).toEqual(['进阶组', '欢乐组', '高手组'])
+})
+
+test('a weekly activity keeps its insurance, and the questions that its fixed members have answered', async ({
+  app,
+}) => {
+  const openTask = (taskId: number) => app.open(`${FORM}?importWat=editTask&taskId=${taskId}`)
+  await app.signInAs(7)
+  await openTask(22)
+  await expect(app.button(/^选择保险产品.*畅动运动意外险/)).toBeVisible()
+  await app.button('保存').tap()
+  await app.says('保存成功')
+  await openTask(23)
+  await app.button(/^更多设置/).tap()
+  await app.button(/^自定义报名备注/).tap()
+  await expect(app.page.getByText(/^当前已有固定报名人员/)).toBeVisible()
+})
+
+test('an activity is saved as it stands though people wait for a place', async ({ app }) => {
+  await app.signInAs(app.activityOf(15).publisherId)
+  await app.open('/pages/homePages/editAcitve?id=15')
+  await app.page.getByText('暂停报名').tap()
+  await app.button('保存').tap()
+  await app.says('修改成功')
+  expect(app.activityOf(15).activityStatus).toBe(2)
+})
+
+test('each tap on a day counts, however the calendar is closed', async ({ app }) => {
+  await app.signInAs(7)
+  await app.open(FORM)
+  const tapDay = async (way: string) => {
+    await app.button(/^活动日期/).tap()
+    await app.page.locator('.van-calendar__day', { hasText: '26' }).first().tap()
+    await app.button(way).tap()
+  }
+  await tapDay('关闭')
+  await expect(app.button(/^活动日期.*已选择1天/)).toBeVisible()
+  await tapDay('确认')
+  await expect(app.button(/^活动日期.*请选择/)).toBeVisible()
 })

@@ -65,6 +65,24 @@ test('an organiser uploads the album of a past activity, and everybody sees it',
   await expect(app.top.getByRole('button', { name: /图片/ })).toHaveCount(2)
 })
 
+test('who leaves while the pictures of an album go up has not closed it', async ({ app }) => {
+  const { album } = app.activityOf(PAST)
+  album.status = 1
+  await app.signInAs(ORGANISER)
+  await app.open(page(PAST))
+  await app.choosePhoto('选择图片')
+  const held = await app.holdReplies(/file\/upload/)
+  await app.button('点击上传').tap()
+  await expect.poll(() => held.length).toBe(1)
+  await app.page.goBack()
+  await expect(app.page).toHaveURL(/home\/home/)
+  const stored = app.page.waitForResponse(/file\/upload/)
+  held[0]!()
+  await stored
+  await app.page.waitForTimeout(300)
+  expect(album.status).toBe(1)
+})
+
 test('a venue and an article are passed on from the corner of their header', async ({ app }) => {
   const article = `/pages/mePages/gzh?url=${encodeURIComponent('https://example.com/a')}`
   for (const address of ['/pages/homePages/site_details?id=1', '/pages/myOrder/venueDetail?placeId=1', article]) {

@@ -6,7 +6,7 @@ const BANK_STAFF = 11
 
 const ordersOf = ({ server }: App) => server.world.ticketOrders.length
 
-test('tickets are paid from the wallet once, though the reply got lost', async ({ app }) => {
+test('tickets are paid from the wallet once, though the reply got lost, and given back', async ({ app }) => {
   const before = ordersOf(app)
   await app.signInAs(SUNNY)
   await app.open('/pages/myOrder/ticketDetail?ticketId=101')
@@ -24,6 +24,12 @@ test('tickets are paid from the wallet once, though the reply got lost', async (
   await expect(app.top).toContainText('¥119.6')
   expect(app.userOf(SUNNY).wallet).toBe(400.4)
   expect(ordersOf(app)).toBe(before + 1)
+
+  await app.button('申请退款').tap()
+  await app.top.getByRole('radio', { name: '其他' }).click()
+  await app.button('申请退款').tap()
+  await expect(app.top).toContainText('退款成功')
+  expect(app.userOf(SUNNY).wallet).toBe(520)
 })
 
 test('an order that never arrived does not pass for paid because another ticket was used meanwhile', async ({

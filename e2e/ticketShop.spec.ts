@@ -2,18 +2,29 @@ import { expect, test } from './app'
 
 const OPERATOR = 1
 
-test('a venue shows its tickets; stores of the partner gym are not dialled', async ({ app }) => {
+test('a store of the partner gym is not dialled, and its cards are sold with a warning, wherever one comes from', async ({
+  app,
+}) => {
   await app.signInAs(7)
   await app.page.route(/queryVenueDetail/, (route) => route.abort(), { times: 1 })
-  await app.open('/pages/myOrder/venueDetail?placeId=1&placeType=2')
+  await app.open('/pages/search_pages/search-venue?city=北京市')
+  await app.top.getByRole('heading', { name: '五道口购物中心' }).click()
   await app.button('重新加载').tap()
   await app.button('电话').tap()
   await expect(app.top).toContainText('在首页点击【找门店】')
   await app.goBack()
-  await app.button(/^羽毛球周末早场票.*半年消费/).tap()
-  await expect(app.top.getByRole('heading', { name: '羽毛球周末早场票' })).toBeVisible()
+
+  await app.button('分享').tap()
+  const card = app.page.getByRole('dialog', { name: '发送给朋友' }).getByRole('link')
+  const address = (await card.getAttribute('href'))!
+  await app.open(address.slice(address.indexOf('/pages')))
+  await app.button(/^健身周卡.*半年消费/).tap()
+  await expect(app.top.getByRole('heading', { name: '健身周卡' })).toBeVisible()
   await expect(app.top).not.toContainText('购买须知')
   await expect(app.top.getByRole('tab')).toHaveCount(1)
+  await app.button('立即购买').tap()
+  await app.button('¥19.9 立即购买').tap()
+  await expect(app.page.getByRole('dialog', { name: '购买须知' })).toContainText('不可退款')
 })
 
 test('a ticket tells its terms, where it is used and what buyers say', async ({ app }) => {

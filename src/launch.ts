@@ -25,6 +25,7 @@ export async function launch(scene: number | string) {
   // Everybody else sees the page at once, however long the server takes.
   const redirecting = isRedirecting ? club.redirectClubPage() : club.setRedirectClubPageState()
   openMessages(redirecting)
+  document.addEventListener('visibilitychange', () => document.hidden && log.info('app left the front'))
   if (globalData.scene !== SINGLE_PAGE_SCENE) {
     await login()
     await useUserStore().loadInTime()

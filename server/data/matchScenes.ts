@@ -29,6 +29,10 @@ export function playMatches(sample: (id: number) => Activity) {
     const activity = sample(id)
     activity.match = newMatch(id, { matchType: rotation, ...rules })
     if (!hasMatch(activity)) throw new Error('no match')
+    const { maxMemberCount, maxTeamCount } = activity.match
+    const [group, ...others] = activity.groups
+    // Nobody groups them beforehand: there is room for all teams.
+    if (maxMemberCount && !others.length) group!.needMemberNum = Number(maxMemberCount) * Number(maxTeamCount)
     return activity
   }
   const teamsOf = (maxMemberCount: number) => ({ matchType: teams, maxMemberCount, maxTeamCount: 8 })
@@ -46,7 +50,7 @@ export function playMatches(sample: (id: number) => Activity) {
   finished.match.groups[0]!.photo = photo(1)
   Object.assign(finished.match, { matchStatus: MATCH_STATUS.finished, photo: photo(2) })
 
-  match(32, teamsOf(6))
+  match(32, teamsOf(8))
 
   const badminton = match(33, teamsOf(5))
   playGroups(badminton, { count: 2, outLine: 1 })

@@ -50,6 +50,12 @@ export function groupFrom(form: ActivityGroupForm, groupId: number): Group {
   }
 }
 
+/** What lists show of an athletics activity stands in its one group: all places, and the lowest fee. */
+export const trackGroup = ({ trackActConfigDto, activityProjectDtoList = [] }: ActivitySettings) => ({
+  needMemberNum: Number(trackActConfigDto?.needNum),
+  applyAmount: Math.min(...activityProjectDtoList.map(({ projectAmount }) => Number(projectAmount))),
+})
+
 /** The activity of one day. */
 export function activityFrom(form: Published, day: string, activityId: number, publisherId: number): Activity {
   const settings = settingsFrom(form)
@@ -58,12 +64,7 @@ export function activityFrom(form: Published, day: string, activityId: number, p
   const start = momentOf(day, `${hour}:${minute}`)
   const end = momentOf(day, `${endHour}:${endMinute}`) + (endDay === '次日' ? DAY : 0)
   const groups = settings.trackActConfigDto
-    ? [
-        groupFrom(
-          { ...form.activityGroupDoList[0]!, needMemberNum: settings.trackActConfigDto.needNum },
-          activityId * 100 + 1,
-        ),
-      ]
+    ? [groupFrom({ ...form.activityGroupDoList[0]!, ...trackGroup(settings) }, activityId * 100 + 1)]
     : form.activityGroupDoList.map((group, index) => groupFrom(group, activityId * 100 + index + 1))
   const activity = newActivity(activityId, publisherId, { start, end }, settings, groups)
   if (!form.matchType) return activity
@@ -110,9 +111,11 @@ export function activityFromCompetition(
   return { ...newActivity(activityId, publisherId, times, settings, [group]), competition }
 }
 
-/** The days on which a form is held: of a weekly one the next. */
+/** The days on which a form is held: of a weekly one the next, which is a week away once today's hour has passed. */
 export function daysOf(form: ActivityPublishInfo, now: number) {
   if (!form.isWeekPublish) return form.dateList
   const today = new Date(dateText(now)).getUTCDay()
-  return [dateText(now + ((form.weekNumber - today + 7) % 7) * DAY)]
+  const day = now + ((form.weekNumber - today + 7) % 7) * DAY
+  const [hour, minute] = form.startTimeList
+  return [dateText(momentOf(dateText(day), `${hour}:${minute}`) > now ? day : day + 7 * DAY)]
 }

@@ -13,6 +13,7 @@ import { cents } from './wallets'
 interface Refund {
   cause: string
   steps: NonNullable<RefundDetail['list']>
+  /** When the money is there. */
   time: number
   money: number
 }
@@ -113,9 +114,9 @@ export function createTicketOrders(venues: Venue[], users: User[], now: number):
       const time = status === S.toUse ? now + DAY : createdAt + 2 * DAY
       Object.assign(order, eveningAt(venue, order.buyNum, time, booker))
     }
-    if (status === S.refunding) startRefund(order, '计划有变，没有时间', createdAt + 3 * HOUR)
-    if (status === S.refunded) endRefund(order, '商户未营业', createdAt + 3 * HOUR)
-    if (status === S.autoRefunded) endRefund(order, '过期未使用，自动退款', createdAt + 30 * DAY)
+    if (status === S.refunding) startRefund(order, '计划有变，没有时间', now - DAY, now + 6 * DAY)
+    if (status === S.refunded) endRefund(startRefund(order, '商户未营业', createdAt + 3 * HOUR))
+    if (status === S.autoRefunded) endRefund(startRefund(order, '过期未使用，自动退款', createdAt + 30 * DAY))
     if (status === S.refused) refuseRefund(order, '计划有变，没有时间', createdAt + 3 * HOUR)
     return order
   })
@@ -136,21 +137,23 @@ export const amountOf = ({ booking: booked, price, buyNum }: TicketOrder) =>
 
 export const refundableMoney = (order: TicketOrder) => cents(amountOf(order) - order.price * order.checkedNum)
 
-export function startRefund(order: TicketOrder, cause: string, time: number) {
+/** WeChat takes a while to give the money back. */
+export function startRefund(order: TicketOrder, cause: string, time: number, end = time + 10 * MINUTE) {
   const steps = [
-    { status: '退款处理中', time: dateTimeText(time + MINUTE) },
+    { status: '退款处理中', time: dateTimeText(time) },
     { status: '提交退款申请', time: dateTimeText(time) },
   ]
-  order.refund = { cause, steps, time: time + 7 * DAY, money: refundableMoney(order) }
+  order.refund = { cause, steps, time: end, money: refundableMoney(order) }
   order.status = S.refunding
+  return order
 }
 
-function endRefund(order: TicketOrder, cause: string, time: number) {
-  startRefund(order, cause, time)
-  const refund = order.refund!
-  refund.time = time + 2 * HOUR
-  const status = order.payType === 1 ? '已退回微信' : '已退回个人钱包'
-  refund.steps.unshift({ status, time: dateTimeText(refund.time) })
+const GIVEN_BACK: Record<number, string | undefined> = { 1: '已退回微信', 3: '已退回个人钱包' }
+
+export function endRefund(order: TicketOrder, time = order.refund!.time) {
+  const { cause, steps } = order.refund!
+  steps.unshift({ status: GIVEN_BACK[order.payType] ?? '已退回原支付账户', time: dateTimeText(time) })
+  order.refund!.time = time
   order.status = cause.endsWith('自动退款') ? S.autoRefunded : S.refunded
 }
 
@@ -169,6 +172,7 @@ export function ordersOf(userId: number, { ticketOrders, orders, now }: World) {
   for (const order of own) {
     const isOver = order.status === S.unpaid && orders.find(order.ticketsOrderNo)?.state === 'failed'
     if (isOver) order.status = S.cancelled
+    if (order.status === S.refunding && order.refund!.time <= now()) endRefund(order)
     if (order.status === S.toUse && order.booking && isPlayed(order.booking, now())) order.status = S.used
   }
   return own

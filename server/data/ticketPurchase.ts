@@ -2,7 +2,7 @@ import { VENUE_KIND, VENUE_ORDER, VENUE_ORDER_KIND } from '@/common/enums'
 import type { PayOrderParams } from '@/common/pay'
 import { ticketOffer } from '../access'
 import { fail, type SignedInCall } from '../call'
-import { amountOf, type TicketOrder } from './ticketOrders'
+import { amountOf, endRefund, startRefund, type TicketOrder } from './ticketOrders'
 import { cents, changePoints, changeWallet, PAID_BY, type WalletCause } from './wallets'
 
 /** The codes of the checkouts. */
@@ -69,4 +69,14 @@ function charge(amount: number, payType: number, cause: WalletCause, { user, now
   }
   if (payType !== PAY.points || !user.bankStaff) fail('请选择付款方式')
   if (!changePoints(user, -amount)) fail('运动积分不足')
+}
+
+/** Wallet and points have their money at once. */
+export function takeBack(order: TicketOrder, { user, query, now }: SignedInCall) {
+  startRefund(order, query.text('refundCause'), now)
+  const { money } = order.refund!
+  if (order.payType === PAY.weChat) return
+  if (order.payType === PAY.points) changePoints(user, money)
+  else changeWallet(user, money, { cateName: '订单退款', payType: PAID_BY.wallet, activityName: order.name }, now)
+  endRefund(order, now)
 }

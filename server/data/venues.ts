@@ -113,6 +113,13 @@ export function listVenue(form: VenueApplication, venues: Venue[]): Venue {
   return venue
 }
 
+/**
+ * What lists of tickets offer. Their rows don't say what kind of venue sells them: cards of the partner gym, which it
+ * never takes back, are on sale at its stores alone.
+ */
+export const listedTickets = (venues: Venue[]) =>
+  venues.flatMap((venue) => (venue.isPartnerGym ? [] : venue.tickets.map((ticket) => ({ ticket, venue }))))
+
 export function createVenues(): Venue[] {
   return SEEDS.map(([at, sportIds, score, minPrice, names], index) => {
     const id = index + 1

@@ -1,5 +1,5 @@
 import type { ActivityPublishInfo } from '@/api/activity'
-import { GROUPING } from '@/common/enums'
+import { APPLICANT, GROUPING, PAYMENT } from '@/common/enums'
 import { publishForm } from '../records/publishForm'
 import { DAY } from '../time'
 import { type Activity, DEFAULT_SETTINGS, newActivity } from './activities'
@@ -79,13 +79,26 @@ export function continueWeekly(all: WeeklyActivity[], { clubs, activities }: Kno
 const INSURED = 22
 const GROUPED = 23
 
+/** They pay it with the fee. */
+function insured(form: ActivityPublishInfo): ActivityPublishInfo {
+  const { contactPerson: insName, phone: insPhone } = form
+  return {
+    ...form,
+    paymentType: PAYMENT.prepaid,
+    activityGroupDoList: form.activityGroupDoList.map((group) => ({ ...group, applyAmount: 45 })),
+    isBuyInsure: 1,
+    insurePlanId: 1,
+    actInsuranceApplicantDo: { insType: APPLICANT.person, insName, insCredentials: '330106199305121228', insPhone },
+  }
+}
+
 /**
  * Two of 晴天's are unlike the others: the members of one are insured, and one has groups, a question and members who
  * need not sign up any more.
  */
 export function varyWeekly(all: WeeklyActivity[], known: Known) {
   for (const weekly of all) {
-    if (weekly.id === INSURED) weekly.form = { ...weeklyForm(weekly, known), isBuyInsure: 1 }
+    if (weekly.id === INSURED) weekly.form = insured(weeklyForm(weekly, known))
     if (weekly.id !== GROUPED) continue
     const form = weeklyForm(weekly, known)
     const [group] = form.activityGroupDoList

@@ -22,12 +22,11 @@ import {
   orderWith,
   ownOrder,
   refundableMoney,
-  startRefund,
   type TicketOrder,
   writeOff,
 } from '../data/ticketOrders'
 import { evaluationsOf } from '../data/ticketEvaluations'
-import { buyTickets, MOST_TICKETS, PAY, TAKEN_OFF } from '../data/ticketPurchase'
+import { buyTickets, MOST_TICKETS, PAY, takeBack, TAKEN_OFF } from '../data/ticketPurchase'
 import { operatesVenue } from '../data/venueApplications'
 import { refundRecord } from '../records/refundRecord'
 import { DAY, dateTimeText } from '../time'
@@ -122,7 +121,7 @@ export function registerTickets({ open, signedIn }: Operations) {
     const order = askedOrder(call, 'ticketsOrderId')
     if (order.status !== toUse) return { success: false, message: '该订单当前不可退款' }
     if (order.payType === PAY.points) return { success: false, message: '运动积分支付的门票，请联系客服退订' }
-    startRefund(order, call.query.text('refundCause'), call.now)
+    takeBack(order, call)
     return { success: true, message: '退款申请已提交' }
   })
 

@@ -5,13 +5,14 @@ import { type Operations, pageOf } from '../call'
 import { ownOrder } from '../data/ticketOrders'
 import { isSameCity } from '../data/places'
 import { sport } from '../data/sports'
+import { listedTickets } from '../data/venues'
 import { ticketItem } from '../records/venueRecords'
 
 export function registerTicketsRecommend({ open, signedIn }: Operations) {
   open('GET /store/api/tickets/recommendationTicket', ({ data, query }): RecommendedTicket[] =>
-    data.venues
-      .filter(({ place }) => isSameCity(query.text('city'), place.city))
-      .flatMap(({ tickets }) => tickets)
+    listedTickets(data.venues)
+      .filter(({ venue }) => isSameCity(query.text('city'), venue.place.city))
+      .map(({ ticket }) => ticket)
       .toSorted((a, b) => b.num - a.num)
       .slice(0, 6)
       .map(({ ticketsId, ticketsName, ticketsPics, discountsMoney, sportId, num }, index): RecommendedTicket => ({
@@ -27,7 +28,7 @@ export function registerTicketsRecommend({ open, signedIn }: Operations) {
 
   open('GET /store/api/tickets/ticketList', (call): PageResult<TicketItem> =>
     pageOf(
-      call.data.venues.flatMap((venue) => venue.tickets.map((one) => ticketItem(one, venue, call))),
+      listedTickets(call.data.venues).map(({ ticket, venue }) => ticketItem(ticket, venue, call)),
       call.query,
     ),
   )

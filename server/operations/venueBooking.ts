@@ -12,7 +12,8 @@ import { VENUE_ORDER } from '@/common/enums'
 import type { PayOrderParams } from '@/common/pay'
 import { type Call, fail, type Operations, type ReplyOf, type SignedInCall } from '../call'
 import { type CourtDay, bookCourts, cancelBooking, courtsOn, DAYS_AHEAD, startsSoon } from '../data/courtBooking'
-import { amountOf, ownOrder, startRefund } from '../data/ticketOrders'
+import { amountOf, ownOrder } from '../data/ticketOrders'
+import { takeBack } from '../data/ticketPurchase'
 import { bookingVenueDetail } from '../records/venueRecords'
 import { refundRecord } from '../records/refundRecord'
 import { DAY, dateText, dateTimeText, MINUTE, weekday } from '../time'
@@ -70,7 +71,7 @@ export function registerVenueBooking({ open, signedIn }: Operations) {
     const { order, booking } = askedBooking(call, 'ticketsOrderId')
     if (order.status !== VENUE_ORDER.toUse) fail('该订单当前不可退款')
     if (startsSoon(booking, call.now)) fail('距开场不足 24 小时，不可退款')
-    startRefund(order, call.query.text('refundCause'), call.now)
+    takeBack(order, call)
   })
 
   signedIn('GET /store/api/tickets/order/refundOrderDetail', (call): RefundDetail =>

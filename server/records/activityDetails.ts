@@ -1,5 +1,5 @@
 import type { ActivityCurrUserData, ActivityDetails, AthleticsSignUp, LevelBounds } from '@/api/activity'
-import { MANAGER_INSURANCE, PAY_STATUS } from '@/common/enums'
+import { PAY_STATUS } from '@/common/enums'
 import { managerRole, organizingClub, userWith } from '../access'
 import { pageCode } from '../assets'
 import { type Call, distanceTo } from '../call'
@@ -28,7 +28,7 @@ import {
 import { isDrawn } from '../data/raffles'
 import { isQueueOpen } from '../data/signUps'
 import { chinaTime, dateText, timeText, weekday } from '../time'
-import { avatarOf } from './activityCard'
+import { avatarOf, hasOwnPolicy } from './activityCard'
 import { matchRecord } from './match'
 import { organizerRecord } from './organizer'
 
@@ -37,7 +37,7 @@ const SECOND = 1000
 /** An activity with the viewer's own standing in it. */
 export function activityDetails(activity: Activity, call: Call): ActivityDetails {
   const { activityId, settings, activityStatus, entries, groups, costs, album } = activity
-  const isInsured = hasOwnPolicy(activity, call)
+  const isInsured = hasOwnPolicy(activity, call.data)
   const { placeDo } = settings
   return {
     ...settings,
@@ -80,15 +80,6 @@ export function activityDetails(activity: Activity, call: Call): ActivityDetails
 }
 
 const FREE_PLAY = 5
-const VALID: number[] = [MANAGER_INSURANCE.active, MANAGER_INSURANCE.pending]
-
-/** Whether its club has insured this activity alone. */
-const hasOwnPolicy = ({ settings }: Activity, { data }: Call) =>
-  data.managerInsurances.some(
-    ({ clubId, status, activityTitle }) =>
-      clubId === settings.clubId && activityTitle === settings.activityTitle && VALID.includes(status),
-  )
-
 function timeFields(activity: Activity, now: number) {
   const { start, end } = activity
   const opening = opensAt(activity)

@@ -22,6 +22,7 @@ export function placeItem(venue: Venue, call: Call): PlaceItem & { placeId: numb
   return {
     id: venue.id,
     placeId: venue.id,
+    placeType: ticketKind(venue),
     placeName: venue.place.placeName,
     address: venue.place.address,
     doorPics: venue.picture,
@@ -36,6 +37,8 @@ function promotionFields({ id, promotion: sample }: Venue, call: Call): Partial<
   const promotion = promotionMark(PROMOTION.venue, id, call) ?? sample
   return { isPromotion: Boolean(promotion), ...promotion }
 }
+
+const ticketKind = ({ isPartnerGym }: Venue) => (isPartnerGym ? VENUE_KIND.partnerGym : VENUE_KIND.tickets)
 
 const ticketOffer = ({ ticketsId, sportId, ticketsName, discountsMoney, ticketsMoney }: Ticket): TicketOffer => ({
   id: ticketsId,
@@ -98,7 +101,7 @@ export function staffVenueItem(venue: Venue, distance: string, call: Call): Venu
   if (venue.minPrice !== undefined) return { ...item, placeType: VENUE_KIND.booking }
   return {
     ...item,
-    placeType: venue.isPartnerGym ? VENUE_KIND.partnerGym : VENUE_KIND.tickets,
+    placeType: ticketKind(venue),
     minPrice: lowestPrice(venue),
     ticketsDtoList: venue.tickets.map(ticketOffer),
   }

@@ -51,6 +51,7 @@ import type {
   ActivityRemarkParam,
   ActivityTemplate,
   DateMonth,
+  FilledForm,
   OpenProjects,
   TrackProject,
 } from './records/activityForm'
@@ -314,7 +315,7 @@ export const getActivityWeekList = get<
 >('/activityWeek/list')
 export const getActWeekInfoById = get<ActivityWeekInfo, { id: Id }>('/activityWeek/getActWeekInfoById')
 /** The whole form, for editing. */
-export const getActWeekDetailById = get<ActivityPublishInfo, { id: Id }>('/activityWeek/getActWeekDetailById')
+export const getActWeekDetailById = get<FilledForm, { id: Id }>('/activityWeek/getActWeekDetailById')
 export const updateWeekAct = post<Done, ActivityPublishInfo & { weekActId: Id }>('/activityWeek/updateWeekAct')
 /** Pauses it, or resumes it when it is paused. */
 export const updateWeekActStatus = get<Done, { id: Id }>('/activityWeek/updateWeekActStatus')

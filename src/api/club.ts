@@ -56,6 +56,7 @@ import type {
 } from './records/club'
 
 export type * from './records/club'
+export * from './ownClubs'
 
 interface Period {
   clubId: Id

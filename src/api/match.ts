@@ -27,6 +27,7 @@ import type {
   MatchGroup,
   MatchGroupProposal,
   MatchGroupView,
+  MatchInfoRecord,
   MatchJudge,
   MatchMember,
   MatchTeam,
@@ -109,10 +110,21 @@ export const tSubmitGroup = post<Done, MatchQuery & Pick<TeamGrouping, 'groupInf
 export const updateTeamGroup = post<Done, MatchQuery & Pick<TeamGrouping, 'groupInfoList'>>('/tMatchGroup/updateGroup')
 export const viewTeamGroup = get<TeamGroupView, MatchQuery>('/tMatchGroup/viewGroup')
 export const isTeamMemberSame = get<{ isTeamMemberSame?: boolean }, MatchQuery>('/tMatch/isTeamMemberSame')
-export const GMMatchInfo = get<
-  { isPublisher: number; isJudge: number; sportType: number; matchStep: Code<typeof MATCH_STEP> },
-  MatchQuery
->('/tMatch/matchInfo')
+
+const matchInfo = get<MatchInfoRecord, MatchQuery>('/tMatch/matchInfo')
+
+/** Its numbers may come as texts, and "0" is no yes. */
+export async function GMMatchInfo(match: MatchQuery) {
+  const info = await matchInfo(match)
+  return (
+    info && {
+      isPublisher: Number(info.isPublisher) === 1,
+      isJudge: Number(info.isJudge) === 1,
+      sportType: Number(info.sportType),
+      matchStep: Number(info.matchStep) as Code<typeof MATCH_STEP>,
+    }
+  )
+}
 
 /** `generateRule` 0 everybody once with everybody, 1 the againsts are added by hand. */
 export const tStartMatch = post<Done, MatchQuery & Rule>('/tMatch/startMatch')

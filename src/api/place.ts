@@ -7,7 +7,7 @@ import {
   type PositionQuery,
   requestData,
 } from '@/common/request'
-import { currentCity } from '@/common/searchScope'
+import { getStorage } from '@/platform/storage'
 
 /** A place as the search finds it. */
 export interface PoiPlace {
@@ -43,9 +43,9 @@ export interface PlaceDetail {
 
 export const get_place_list = get<unknown, OpenRecord>('/place/list')
 export const place_detail = get<PlaceDetail, { placeId: Id }>('/place/detail')
-/** Always searches in the stored city. */
+/** Always searches in the stored city; everywhere as long as there is none. */
 export const place_search = (query: Paging & PositionQuery & { keyWord: string }) =>
-  requestData<PageResult<PoiPlace>>('/place/searchPoiPlace', { ...query, city: currentCity() })
+  requestData<PageResult<PoiPlace>>('/place/searchPoiPlace', { ...query, city: getStorage('city') ?? '' })
 export const place_search_old = get<unknown, OpenRecord>('/place/search')
 export const recordList = get<unknown, OpenRecord>('/place/recordList')
 export const del_recordList = get<unknown, OpenRecord>('/place/deleteRecord')

@@ -16,6 +16,7 @@ import type { RefundDetail } from './tickets'
 /** A venue that sells tickets. */
 export interface PlaceItem {
   id: Id
+  placeType?: Code<typeof VENUE_KIND>
   placeName: string
   address: string
   doorPics?: string
@@ -229,7 +230,8 @@ export const getVenueSitePrice = get<{ siteInfos?: SiteInfo[] }, SitePriceQuery>
 export const payVenueOrder = post<PayOrderParams | string, VenueOrderForm>('/api/tickets/order/confirmYueSportOrder')
 export const cancelVenueOrder = get<Done, OrderNoQuery>('/api/tickets/order/cancelYueSportOrder')
 export const getVenueOrderDetail = get<VenueOrderDetail, OrderNoQuery>('/api/tickets/order/yueSportOrderDetail')
-export const refundVenueOrder = get<Done, { ticketsOrderId: Id; refundCause: string }>(
+/** Accepted by an answer without fields. */
+export const refundVenueOrder = get<{ message?: string }, { ticketsOrderId: Id; refundCause: string }>(
   '/api/tickets/order/refundYueSportOrder',
 )
 export const refundOrderDetail = get<RefundDetail, OrderNoQuery>('/api/tickets/order/refundOrderDetail')

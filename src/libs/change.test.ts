@@ -2,7 +2,7 @@ import { mount } from '@vue/test-utils'
 import { beforeEach, expect, it, vi } from 'vitest'
 import { RefusedError } from '@/common/request'
 import { showToast } from '@/common/util'
-import { tell } from '@/host'
+import { ask, tell } from '@/host'
 import { useChange, useToggle } from './change'
 import { NO_REPLY } from './request'
 
@@ -11,6 +11,7 @@ vi.mock('./signIn', () => ({ useSignedIn: () => async () => true }))
 vi.mock('@/host', async (original) => ({
   ...(await original<object>()),
   usePageEntry: () => ({}),
+  ask: vi.fn(async () => true),
   tell: vi.fn(async () => true),
 }))
 
@@ -110,6 +111,29 @@ it.each([
   if (first === null) lost = ''
   expect([first, first ?? (await create(form))]).toEqual([answers[0], answers[1]])
   expect([titles, vi.mocked(tell).mock.calls.length]).toEqual([made, notices])
+})
+
+it('asks on a later page whether one more is meant, once the first try is known to have worked', async () => {
+  const titles: string[] = []
+  let isOffline = true
+  const newPage = () =>
+    setUp(() =>
+      useChange({
+        async send(title: string) {
+          titles.push(title)
+          if (isOffline) throw new Error('offline')
+          return {}
+        },
+        name: (title) => title,
+        traces: async () => (isOffline && titles.length ? null : titles.map((_, index) => index + 1)),
+      }),
+    )
+  expect(await newPage()('cup')).toBe(null)
+  isOffline = false
+  vi.mocked(ask).mockResolvedValueOnce(false)
+  expect([await newPage()('cup'), titles]).toEqual([1, ['cup']])
+  // Whoever has been told begins anew.
+  expect([await newPage()('cup'), vi.mocked(ask).mock.calls.length]).toEqual([{}, 1])
 })
 
 it('makes nothing new while it cannot tell what is there already', async () => {

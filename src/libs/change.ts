@@ -1,6 +1,7 @@
 import { type Id, RefusedError, isSame } from '@/common/request'
 import { showToast } from '@/common/util'
-import { isLocked, raiseLoading, shieldTap, tell, usePageEntry } from '@/host'
+import { ask, isLocked, raiseLoading, shieldTap, tell, usePageEntry } from '@/host'
+import { getStorage, setStorage } from '@/platform/storage'
 import { exclusive } from './exclusive'
 import { NO_REPLY, replyOf } from './request'
 import { useSignedIn } from './signIn'
@@ -25,7 +26,29 @@ type Setting<Values extends unknown[], Reply> = Change<Values, Reply> & {
 type Creation<Values extends unknown[], Reply> = Change<Values, Reply> & {
   /** Makes something new: the ids of all that these values could have made, before and after. Null when not known. */
   traces: (...values: Values) => Promise<Id[] | null>
+  /**
+   * Of what a form makes that can be filled in anew, also after a restart of the app: by this name the phone remembers a
+   * try whose reply is missing. It tells apart all that `traces` tells apart, and nothing personal.
+   */
+  name?: (...values: Values) => string
   isDone?: never
+}
+
+/** What was sent without a reply. */
+interface Attempt<Values> {
+  sent: Values
+  before: Id[]
+  /** May still be on its way. */
+  request?: Promise<unknown>
+  /** Another page sent it, maybe before the app started anew. */
+  isOlder?: boolean
+}
+
+declare module '@/platform/storage' {
+  interface Stored {
+    /** What was there before the try. */
+    [attempt: `attempt-${string}`]: Id[]
+  }
 }
 
 /** Null: the user has been told why. Undefined: the same change was still under way. */
@@ -35,6 +58,7 @@ type Sender<Values extends unknown[], Answer> = ReturnType<typeof exclusive<Valu
 const LIMIT = 10_000
 
 const STANDS_AS_SENT = '您上次提交的内容已成功，之后的修改未提交，请核对'
+const IS_MEANT_ANEW = '您上次提交的内容已成功，是否再次提交？'
 
 /**
  * Sends what changes something on the server, once for many taps, and never twice because a reply got lost. Answers
@@ -46,13 +70,26 @@ export function useChange<Values extends unknown[], Reply>({
   send,
   isDone,
   traces,
+  name,
   title,
   onRefused,
-}: Setting<Values, Reply> | Creation<Values, Reply>) {
+}: (Setting<Values, Reply> & { name?: never }) | Creation<Values, Reply>) {
   const entry = usePageEntry()
   const signedIn = useSignedIn()
-  /** What was sent last without a reply: `request` may still be on its way. */
-  let unsure: { sent: Values; request: Promise<unknown>; before: Id[] } | undefined
+  let unsure: Attempt<Values> | undefined
+
+  const keyOf = (values: Values) => name && (`attempt-${name(...values)}` as const)
+
+  function keep(values: Values, before?: Id[]) {
+    const key = keyOf(values)
+    if (key) setStorage(key, before)
+  }
+
+  function findOlder(values: Values): Attempt<Values> | undefined {
+    const key = keyOf(values)
+    const before = key && getStorage(key)
+    return before && { sent: values, before, isOlder: true }
+  }
 
   async function mask<Result>(work: () => Promise<Result>, isHolding = false) {
     const endLoading = raiseLoading(title, { owner: entry, isHolding })
@@ -77,30 +114,38 @@ export function useChange<Values extends unknown[], Reply>({
   }
 
   /** A slow request can take effect after the question, and after the next one: both wait for its end. */
-  async function settleEarlier(values: Values, { sent, request, before }: NonNullable<typeof unsure>) {
-    return (await endsInTime(request)) ? settle(traces ? sent : values, before) : null
+  async function settleEarlier(values: Values, { sent, request, before }: Attempt<Values>) {
+    return !request || (await endsInTime(request)) ? settle(traces ? sent : values, before) : null
   }
 
-  async function settleLoss(attempt: NonNullable<typeof unsure>) {
+  /** Whether what stands is all that he wants: he may have changed the form, or fill in the next one. */
+  async function isEnough(values: Values, { sent, isOlder }: Attempt<Values>) {
+    if (isOlder) return !(await ask(IS_MEANT_ANEW, { yes: '再次提交', owner: entry, isBinding: true }))
+    if (!traces || JSON.stringify(sent) === JSON.stringify(values)) return true
+    await tell(STANDS_AS_SENT, { yes: '我知道了', owner: entry })
+    return true
+  }
+
+  async function settleLoss(attempt: Attempt<Values>) {
     const answer = await mask(() => replyOf(settle(attempt.sent, attempt.before)))
-    if (answer) return answer
+    if (answer) {
+      keep(attempt.sent)
+      return answer
+    }
     // It may still take effect: the next try asks again.
     unsure = attempt
     return tellLoss()
   }
 
   async function change(values: Values): Promise<Reply | Id | true | null> {
-    if (unsure) {
-      const { sent } = unsure
-      const answer = await mask(() => replyOf(settleEarlier(values, unsure!)))
+    const earlier = unsure ?? findOlder(values)
+    if (earlier) {
+      const answer = await mask(() => replyOf(settleEarlier(values, earlier)))
       if (answer === null) return tellLoss()
       // One row of a list says nothing of the others: a state is asked for each time from now on.
       if (!isDone) unsure = undefined
-      if (answer !== false) {
-        const isOther = traces && JSON.stringify(sent) !== JSON.stringify(values)
-        if (isOther) await tell(STANDS_AS_SENT, { yes: '我知道了', owner: entry })
-        return answer
-      }
+      keep(earlier.sent)
+      if (answer !== false && (await isEnough(values, earlier))) return answer
     }
 
     let before: Id[] | null = []
@@ -111,6 +156,8 @@ export function useChange<Values extends unknown[], Reply>({
     }
     if (!before) return null
 
+    // The app may end before the reply is there.
+    keep(values, before)
     const request = send(...values)
     let reply: Reply | null = null
     try {
@@ -118,6 +165,7 @@ export function useChange<Values extends unknown[], Reply>({
     } catch (error) {
       if (!(error instanceof RefusedError)) return settleLoss({ sent: values, request, before })
     }
+    keep(values)
     if (reply !== null) return reply
     // It may stand so already: somebody else was faster, or an earlier try of this user.
     if (isDone && (await mask(() => replyOf(settle(values, []))))) return true

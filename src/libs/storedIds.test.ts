@@ -6,4 +6,5 @@ test('a new row gets the id that an earlier save has given it, never that of one
   const rows = [{ id: 1 }, { id: undefined, name: 'new' }]
   expect(withStoredIds(rows, loaded, loaded)).toEqual(rows)
   expect(withStoredIds(rows, [{ id: '1' }, { id: 3 }], loaded)).toEqual([{ id: 1 }, { id: 3, name: 'new' }])
+  expect(withStoredIds([{ groupId: null }], [{ groupId: 4 }], [], 'groupId')).toEqual([{ groupId: 4 }])
 })

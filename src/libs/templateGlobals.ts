@@ -49,7 +49,7 @@ export function useDebounce() {
   }
 }
 
-export async function callPhone(number?: string | number | null) {
-  if (!number) return showToast('暂无手机号码')
+export async function callPhone(number?: string | number | null, missing = '暂无手机号码') {
+  if (!number) return showToast(missing)
   if ((await premissionCheck('CALL_PHONE')) === GRANTED) dial(String(number))
 }

@@ -48,7 +48,7 @@ function decode(text: string) {
 }
 
 async function read(path: string) {
-  const response = await fetch(path)
+  const response = await fetch(path, { signal: AbortSignal.timeout(TIME_LIMIT) })
   if (!response.ok) throw new Error(`no file: ${response.status}`)
   return response.blob()
 }

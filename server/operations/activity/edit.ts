@@ -4,7 +4,7 @@ import { managedActivityOf, managerRole } from '../../access'
 import { fail, type Operations, type ReplyOf, type SignedInCall } from '../../call'
 import type { Activity } from '../../data/activities'
 import { entriesOf } from '../../data/entries'
-import { groupFrom, settingsFrom } from '../../data/publishing'
+import { groupFrom, settingsFrom, trackGroup } from '../../data/publishing'
 import { groupForm, publishForm } from '../../records/publishForm'
 import { chinaTime, DAY, momentOf } from '../../time'
 
@@ -38,7 +38,10 @@ function change(call: SignedInCall): { tips?: string } {
   const places = Object.fromEntries(
     form.activityGroupDoList.map(({ id, needMemberNum }) => [id, Number(needMemberNum)]),
   )
-  const isTooSmall = activity.groups.some(({ groupId }) => places[groupId]! < entriesOf(activity, groupId).length)
+  const isTooSmall = activity.groups.some(({ groupId, needMemberNum }) => {
+    // Who is waiting has no place to lose.
+    return places[groupId]! < Math.min(needMemberNum, entriesOf(activity, groupId).length)
+  })
   if (isTooSmall && !activity.settings.trackActConfigDto) return { tips: '报名人数不能小于已报名人数，请重新修改' }
 
   const { activityRemarkParamDto: questions, sportId, clubId, bond } = activity.settings
@@ -48,7 +51,8 @@ function change(call: SignedInCall): { tips?: string } {
   Object.assign(activity.settings, settings, { sportId, clubId, bond })
   if (!hasQuestions) activity.settings.activityRemarkParamDto = questions
   if (form.isChangeTime) move(activity, form)
-  if (!settings.trackActConfigDto) {
+  if (settings.trackActConfigDto) Object.assign(activity.groups[0]!, trackGroup(settings))
+  else {
     let last = Math.max(activity.activityId * 100, ...activity.groups.map(({ groupId }) => groupId))
     activity.groups = form.activityGroupDoList.map((group) => groupFrom(group, Number(group.id ?? ++last)))
   }

@@ -3,6 +3,7 @@ import type {
   ActivityRemarkParam,
   ActivityWeek,
   ActivityWeekInfo,
+  FilledForm,
   FixedMemberGroup,
   WeekActMember,
 } from '@/api/activity'
@@ -11,6 +12,7 @@ import { clubWith, userWith } from '../../access'
 import { fail, type Operations, pageOf, type SignedInCall } from '../../call'
 import type { FixedPlace, WeeklyActivity } from '../../data/clubLife'
 import { managesClub } from '../../data/clubs'
+import { INSURANCE_PLANS } from '../../data/insurancePlans'
 import { memberRecord } from '../club/members'
 import { WEEK, weeklyForm, weeklyFrom } from '../../data/weeklyForm'
 
@@ -63,21 +65,9 @@ export function registerWeekly({ open, signedIn }: Operations) {
       weeklyForm(managedWeekly(call, 'actWeekId'), call.data).activityRemarkParamDto,
   )
 
-  signedIn('GET /vorti/activityWeek/fixedMemberList', (call): FixedMemberGroup[] => {
-    const task = managedWeekly(call, 'actWeekId')
-    const club = clubWith(task.clubId, call.data)!
-    return weeklyForm(task, call.data).activityGroupDoList.map((group): FixedMemberGroup => ({
-      groupId: group.id!,
-      groupName: group.groupName ?? '',
-      applyAmount: Number(group.applyAmount),
-      clubMemberDtoList: (task.fixed ?? [])
-        .filter(({ groupId }) => groupId === group.id)
-        .flatMap(({ memberId, memberRemarkList }) => {
-          const member = club.members.find((one) => one.memberId === memberId)
-          return member ? [{ ...memberRecord(club, member, call), memberRemarkList }] : []
-        }),
-    }))
-  })
+  signedIn('GET /vorti/activityWeek/fixedMemberList', (call): FixedMemberGroup[] =>
+    fixedMembers(managedWeekly(call, 'actWeekId'), call),
+  )
 
   signedIn('GET /vorti/activityWeek/willFixClubMemberList', (call): PageResult<WeekActMember> => {
     const task = managedWeekly(call, 'actWeekId')
@@ -107,15 +97,36 @@ export function registerWeekly({ open, signedIn }: Operations) {
     task.fixed = task.fixed?.filter(({ memberId }) => memberId !== call.query.number('clubMemberId'))
   })
 
-  signedIn('GET /vorti/activityWeek/getActWeekDetailById', (call): ActivityPublishInfo =>
-    weeklyForm(managedWeekly(call, 'id'), call.data),
-  )
+  signedIn('GET /vorti/activityWeek/getActWeekDetailById', (call): FilledForm => {
+    const task = managedWeekly(call, 'id')
+    const form = weeklyForm(task, call.data)
+    return {
+      ...form,
+      groupWithClubMemberDtoList: fixedMembers(task, call).filter((group) => group.clubMemberDtoList?.length),
+      insurancePlanDo: INSURANCE_PLANS.find(({ id }) => id === Number(form.insurePlanId)) ?? null,
+    }
+  })
 
   signedIn('POST /vorti/activityWeek/updateWeekAct', (call): void => {
     const { weekActId: _, ...form } = call.query.record<ActivityPublishInfo & { weekActId: number }>()
     const weekly = managedWeekly(call, 'weekActId')
     Object.assign(weekly, weeklyFrom(form as ActivityPublishInfo, weekly.id), { cancelStatus: weekly.cancelStatus })
   })
+}
+
+function fixedMembers(task: WeeklyActivity, call: SignedInCall) {
+  const club = clubWith(task.clubId, call.data)!
+  return weeklyForm(task, call.data).activityGroupDoList.map((group): FixedMemberGroup => ({
+    groupId: group.id!,
+    groupName: group.groupName ?? '',
+    applyAmount: Number(group.applyAmount),
+    clubMemberDtoList: (task.fixed ?? [])
+      .filter(({ groupId }) => groupId === group.id)
+      .flatMap(({ memberId, memberRemarkList }) => {
+        const member = club.members.find((one) => one.memberId === memberId)
+        return member ? [{ ...memberRecord(club, member, call), memberRemarkList }] : []
+      }),
+  }))
 }
 
 const hourOfWeek = ({ week, activityTime }: WeeklyActivity) =>

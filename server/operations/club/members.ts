@@ -33,7 +33,7 @@ export function registerClubMembers({ open, signedIn }: Operations) {
   })
 
   signedIn('GET /vorti/clubMember/memberInfo', (call): ClubMemberInfo => {
-    const { club, member } = managedMemberOf(call)
+    const { club, member } = readableMemberOf(call)
     const user = userWith(member.userId, call.data)!
     const remarkName = member.remarkNames?.[call.user.userId]
     return {
@@ -114,6 +114,16 @@ export function memberOf({ data, query }: Call) {
 export function managedMemberOf(call: SignedInCall): Found {
   const found = memberOf(call)
   return managesClub(found.club, call.user.userId) ? found : fail(NO_RIGHT)
+}
+
+/** Who helps with an activity of the club reads its members, too. */
+function readableMemberOf(call: SignedInCall): Found {
+  const found = memberOf(call)
+  const { user, data } = call
+  const isHelper = data.activities.some(
+    (activity) => activity.adminIds.includes(user.userId) && organizingClub(activity, data) === found.club,
+  )
+  return isHelper ? found : managedMemberOf(call)
 }
 
 /** The owner stands above what his administrators do. */

@@ -42,7 +42,8 @@ export function registerClubSettings({ signedIn }: Operations) {
   })
 
   signedIn('POST /vorti/club/setClubInfo', (call): void => {
-    Object.assign(ownedClubOf(call), sentClub(call))
+    // Who publishes for the club may add a sport.
+    Object.assign(managedClubOf(call), sentClub(call))
   })
 
   signedIn('POST /vorti/club/publish', (call): void => {

@@ -7,6 +7,7 @@ import { type Activity, levelRange } from '../../data/activities'
 import { membership } from '../../data/clubs'
 import { isFull, needMemberNum, participants } from '../../data/entries'
 import { countPromotion, promotedFirst, promotedNow } from '../../data/promotions'
+import { listedTickets } from '../../data/venues'
 import { distance } from '../../distance'
 import { byDistance, isNearby } from '../../filters'
 import { activityCard } from '../../records/activityCard'
@@ -134,10 +135,9 @@ function feedRows(activities: Activity[], call: Call): ActivityListEntry[] {
     ['date', 'area', 'nearby', 'paymentType'].some((name) => call.query.text(name)) ||
     call.query.flag('isQueryFreePlayAct')
   if (isFiltered || sportId === FOLLOWED || rows.length < 3) return rows
-  const tickets = call.data.venues
-    .filter(({ place }) => isNearby(place, call.query))
-    .flatMap((venue) => venue.tickets.map((ticket) => ({ ticket, venue })))
-    .filter(({ ticket }) => !sportId || ticket.sportId === sportId)
+  const tickets = listedTickets(call.data.venues).filter(
+    ({ ticket, venue }) => isNearby(venue.place, call.query) && (!sportId || ticket.sportId === sportId),
+  )
   tickets
     .filter((_, index) => index % 4 === 0)
     .slice(0, 4)

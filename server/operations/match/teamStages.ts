@@ -1,7 +1,14 @@
-import type { GMMatchInfo, KnockoutRound, KnockoutTeam, TeamAgainst, TeamAgainstList, TeamRankTable } from '@/api/match'
+import type {
+  KnockoutRound,
+  KnockoutTeam,
+  MatchInfoRecord,
+  TeamAgainst,
+  TeamAgainstList,
+  TeamRankTable,
+} from '@/api/match'
 import { MATCH_STEP } from '@/common/enums'
 import { judgedBy, managedBy, managedMatchOf, matchOf } from '../../access'
-import { type Call, fail, type Operations, type ReplyOf } from '../../call'
+import { type Call, fail, type Operations } from '../../call'
 import { type Against, type Placing, type Played, addAgainst, unscored } from '../../data/matches'
 import { addRound, beaten, finishTeams, promoted, teamWith } from '../../data/teamMatch'
 import { knockoutTeam, matchHeader, teamAgainst, teamRanking } from '../../records/match'
@@ -9,7 +16,7 @@ import { againstOf, groupOf, score } from './rotation'
 
 /** The group stage and the knockout of a team match. */
 export function registerTeamStages({ open, signedIn }: Operations) {
-  open('GET /vorti/tMatch/matchInfo', (call): ReplyOf<typeof GMMatchInfo> => {
+  open('GET /vorti/tMatch/matchInfo', (call): MatchInfoRecord => {
     const activity = matchOf(call)
     const { isPublisher, isJudge, sportId } = matchHeader(activity, call)
     const { matchStep } = activity.match

@@ -141,12 +141,23 @@ export interface ActivityPublishInfo extends ActivityForm {
   groupWithClubMemberDtoList: FixedMemberGroup[]
 }
 
+/** The form as the server gives it back. */
+export interface FilledForm extends ActivityPublishInfo {
+  insurancePlanDo?: InsurancePlan | null
+}
+
 /** What an edit sends of a published activity. */
 export interface ActivityEditForm extends ActivityForm {
   isChangeTime: number
   isChangeCancel: number
   matchDo: Partial<MatchDo>
   insurancePlanDo: InsurancePlan | null
+  /** This and what follows goes back as it came. */
+  placeName: string
+  placeId: Id | null
+  placeList: unknown[]
+  remark: string
+  needMemberNum: number | null
 }
 
 /** A group in the forms. */
@@ -239,12 +250,11 @@ export interface DateDay {
 }
 
 /** An earlier publication that can be published again. */
-export interface ActivityTemplate extends ActivityPublishInfo {
+export interface ActivityTemplate extends FilledForm {
   /** Of the activity it comes from. */
   id: Id
   activityTime: string
   showCost: string
-  insurancePlanDo?: InsurancePlan | null
   /** 1: one of the user's favourites. */
   isLike?: number
   templateId?: Id

@@ -47,6 +47,9 @@ export interface MatchMember {
   memberTips?: string
 }
 
+/** What a match is, and who its viewer is to it. The server may send texts. */
+export type MatchInfoRecord = Record<'isPublisher' | 'isJudge' | 'sportType' | 'matchStep', Id>
+
 /** Players who play with each other. */
 export interface MatchGroup {
   /** null until it is saved. */

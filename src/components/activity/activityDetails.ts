@@ -56,7 +56,8 @@ export function activityDetails(id: Id, page: PageHandle) {
     // Who has not signed in has no standing.
     failure.value = activity.failure ?? (getToken() ? viewer.failure : undefined)
     if (viewer.reply) currUserInfo.value = viewer.reply
-    if (!activity.reply) return
+    // Without his standing an organiser would find a stranger's page.
+    if (!activity.reply || (failure.value === 'lost' && !isLoaded.value)) return
     details.value = { ...activity.reply, phone: decryptPhone(activity.reply.phone) }
     // To a page that is covered the next show brings it all again.
     if (page.isTop) void fresh.trigger()

@@ -30,7 +30,8 @@ const JUMPS: Record<number, (item: AdItem, page: PageHandle) => unknown> = {
   2: ({ link = '', path }) => openPartner({ appId: link, path, extraData: { source: 'LANGYUE' } }),
   3: ({ link = '', params }, page) => page.openLink(link, params),
   4: ({ id }, page) => page.open('/pages/activityPages/brand_activity', { id }),
-  5: ({ params }, page) => page.open('/pages/myOrder/venueDetail', { placeId: params?.id }),
+  5: ({ params }, page) =>
+    page.open('/pages/myOrder/venueDetail', { placeId: params?.id, placeType: params?.placeType }),
   7: (_, page) => {
     // The new home page reads it as soon as it opens.
     setCurrentSport(SPORT.catAndMouse)

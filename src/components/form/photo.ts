@@ -5,7 +5,7 @@ import { exclusive } from '@/libs/exclusive'
 import { usePage } from '@/libs/page'
 import { premissionCheck } from '@/libs/permission'
 import { type MediaSource, chooseImage, cropImage } from '@/platform/media'
-import { GRANTED } from '@/platform/permission'
+import { checkPermission, GRANTED } from '@/platform/permission'
 
 export interface PhotoQuestion {
   type: Code<typeof FILE_KIND>
@@ -26,8 +26,10 @@ export function usePhoto(question: () => PhotoQuestion) {
 
   return exclusive(async () => {
     const { type, sources = ['album', 'camera'], isFront, refusal, ratio, title = '图片上传中' } = question()
-    const permission = sources.includes('camera') ? 'CAMERA_EXTERNAL_STORAGE' : 'WRITE_EXTERNAL_STORAGE'
-    if ((await premissionCheck(permission, refusal)) !== GRANTED) return
+    const hasCamera = sources.includes('camera')
+    // For the album alone it explains itself, and phones that never grant it open the album all the same.
+    if (!hasCamera) await checkPermission('WRITE_EXTERNAL_STORAGE')
+    else if ((await premissionCheck('CAMERA_EXTERNAL_STORAGE', refusal)) !== GRANTED) return
     const [photo] = await chooseImage({ count: 1, sources, isFront })
     if (!photo) return
     // One that can't be cut is stored whole.

@@ -7,6 +7,7 @@ import { type Id, isSame } from '@/common/request'
 import { ask, showToast } from '@/common/util'
 import { useChange } from '@/libs/change'
 import { exclusive } from '@/libs/exclusive'
+import { useUserStore } from '@/store/modules/user'
 import type { Activity } from '@/components/activity/activityDetails'
 import { isFriend, loadMembers, type MemberEdit } from '@/components/activity/activityMembers'
 
@@ -36,6 +37,7 @@ export function shownName({ details }: Activity, { realname, nickname }: Activit
 
 /** What a member does for his friends and for those who wait, and a manager for everybody. */
 export function useMemberActions(activity: Activity, { onDone }: Options) {
+  const user = useUserStore()
   const state = reactive({
     /** The dialog that asks before a member is removed, and whom it is about. */
     kick: false,
@@ -55,9 +57,9 @@ export function useMemberActions(activity: Activity, { onDone }: Options) {
     return members && members.filter(isMeant)
   }
   const isSignUp = (one: ActivityMember) => (other: ActivityMember) =>
-    isSame(other.targetId, one.targetId) && other.memberType === one.memberType
+    isSame(other.targetId, one.targetId) && isFriend(other) === isFriend(one)
 
-  const isOwnSignUp = (userId: Id) => (other: ActivityMember) => !isFriend(other) && isSame(other.userId, userId)
+  const isOwnSignUp = (userId?: Id) => (other: ActivityMember) => !isFriend(other) && isSame(other.userId, userId)
 
   const removeFriend = useChange({
     send: ({ targetId }: ActivityMember) => api.cancelHang({ targetId }),
@@ -75,9 +77,10 @@ export function useMemberActions(activity: Activity, { onDone }: Options) {
       const memberType = isFriend(member) ? MEMBER_KIND.friend : MEMBER_KIND.member
       return api.cancelExchange({ activityId: activity.id, memberType, exchangeUserId, toTargetId })
     },
-    async isDone(member) {
-      const found = await findNow(isSignUp(member))
-      return found && found.some(({ isSubstitute }) => !isSubstitute)
+    /** Somebody else may have given the other one his place: what tells is that the user waits now. */
+    async isDone() {
+      const found = await findNow(isOwnSignUp(user.userinfo.userId))
+      return found && found.some(({ isSubstitute }) => isSubstitute)
     },
     onRefused: () => reload(),
   })

@@ -2,7 +2,9 @@ import { ref } from 'vue'
 import { log } from '@/common/log'
 import { DEFAULT_PLACE } from '@/common/searchScope'
 import { choosePlace } from '@/common/services'
-import type { PickedPlace } from '@/platform/place'
+import { checkPermission, GRANTED } from '@/platform/permission'
+import type { PickedPlace, Point } from '@/platform/place'
+import { getPosition } from '@/platform/position'
 import { useUserStore } from '@/store/modules/user'
 import { captureLocation } from './captureLocation'
 
@@ -25,13 +27,27 @@ export function useChooseLocation() {
 }
 
 /** Lets the user pick a place, first near the one that he searches around. Nothing when he leaves without one. */
-export async function pickPlaceNearUser(): Promise<PickedPlace | undefined> {
+export const pickPlaceNearUser = () => pickPlaceNear(searchedPlace)
+
+/** The same, first near where he stands, as far as the phone tells. */
+export const pickPlaceHere = () => pickPlaceNear(async () => (await ownPosition()) ?? searchedPlace())
+
+async function pickPlaceNear(find: () => Promise<Point>): Promise<PickedPlace | undefined> {
   try {
-    const near = await useUserStore().getUserChooseLocation()
-    return await choosePlace(near.latitude === '' ? DEFAULT_PLACE : near)
+    return await choosePlace(await find())
   } catch (error) {
     log.warn('place picker failed', error)
   }
+}
+
+async function searchedPlace() {
+  const place = await useUserStore().getUserChooseLocation()
+  return place.latitude === '' ? DEFAULT_PLACE : place
+}
+
+async function ownPosition() {
+  if ((await checkPermission('ACCESS_FINE_LOCATION')) !== GRANTED) return undefined
+  return getPosition().catch(() => undefined)
 }
 
 /** The same for the place to search around, which the store then keeps. Answers whether there is a new one. */

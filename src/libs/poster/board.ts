@@ -44,6 +44,8 @@ export interface TextView {
     textAlign?: 'center' | 'right' | 'left'
     /** What does not fit ends in "…". */
     maxLines?: number
+    /** On one line, in smaller letters where it would not fit: for what a cut would make untrue. */
+    isWhole?: boolean
     isCenter?: boolean
   }
 }

@@ -12,12 +12,16 @@ export function paintText(context: Context, { text, css }: TextView, boardWidth:
   const size = lengthOf(css.fontSize)
   const lineHeight = lengthOf(css.lineHeight) || size
   const width = lengthOf(css.width)
-  context.font = `${parseInt(String(css.fontWeight)) || css.fontWeight || 400} ${size}px sans-serif`
+  const words = String(text ?? '')
+  const setSize = (pixels: number) =>
+    (context.font = `${parseInt(String(css.fontWeight)) || css.fontWeight || 400} ${pixels}px sans-serif`)
+  setSize(size)
+  if (css.isWhole)
+    setSize(size * Math.min(1, (width || boardWidth - lengthOf(css.left)) / context.measureText(words).width))
   context.fillStyle = css.color ?? '#000'
 
-  const words = String(text ?? '')
   const lines = width
-    ? fitLines(context, words, width, css.maxLines)
+    ? fitLines(context, words, width, css.isWhole ? 1 : css.maxLines)
     : fitLines(context, words.replaceAll('\n', ' '), boardWidth - lengthOf(css.left), 1)
   const align = (width && css.textAlign) || 'left'
   context.textAlign = align

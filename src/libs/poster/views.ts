@@ -22,6 +22,8 @@ export interface TextLook {
   /** Wraps the text; with `maxLines` what is left over ends in "…". Without it the text ends at the board's edge. */
   width?: number
   maxLines?: number
+  /** On one line, in smaller letters where it would not fit: for what a cut would make untrue. */
+  isWhole?: boolean
   /** Within `width`. */
   textAlign?: 'center' | 'right'
 }

@@ -12,7 +12,7 @@ declare module '@/common/pages' {
     '/pages/myOrder/chooseDate': {
       keys: { id: Id; sportId?: Id; orderType?: Id; bookDate?: string } & Zone
     }
-    '/pages/myOrder/confirmOrder': { keys: { ticketId: Id; placeType?: string; placeId?: Id } & Zone }
+    '/pages/myOrder/confirmOrder': { keys: { ticketId: Id; placeType?: Id; placeId?: Id } & Zone }
     '/pages/myOrder/orderDetail': { keys: { ticketOrderNo: string; ticketId?: Id; orderId?: Id } }
     /** "promotion", and without a type: what the user promotes. "venue": what he booked and bought. "cmb": as above. */
     '/pages/myOrder/orderList': { keys: { type?: string } }
@@ -24,9 +24,9 @@ declare module '@/common/pages' {
     '/pages/myOrder/venueRefundDetail': { keys: { venueId: Id; orderId: string } }
     '/pages/myOrder/venueRefundStatus': { keys: { ticketOrderNo: string; venueId: Id } }
     /** `placeType` "2": of a store of the partner gym. */
-    '/pages/myOrder/ticketDetail': { keys: { ticketId?: Id; salesNum?: number; placeType?: string; placeId?: Id } }
+    '/pages/myOrder/ticketDetail': { keys: { ticketId?: Id; salesNum?: number; placeType?: Id; placeId?: Id } }
     /** "enteringVenues": for its operator, who has just had it listed. */
-    '/pages/myOrder/venueDetail': { keys: { placeId?: Id; placeType?: string; importType?: 'enteringVenues' } }
+    '/pages/myOrder/venueDetail': { keys: { placeId?: Id; placeType?: Id; importType?: 'enteringVenues' } }
     /** The same of a venue whose courts are booked. */
     '/pages/myOrder/venueTicketDetail': { keys: { placeId?: Id; importType?: 'enteringVenues' } }
   }

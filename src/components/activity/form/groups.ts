@@ -22,11 +22,13 @@ export function addGroup(sport: Id, count = 1): ActivityGroupForm[] {
   }))
 }
 
-/** A sport with named levels knows only four: bounds beyond them would keep everybody out. */
+const isNamed = (level: number) => Number.isInteger(Number(level)) && level >= LOWEST && level <= HIGHEST_NAMED
+
+/** A sport with named levels knows only four: other bounds would keep people out. */
 export function fitLevels(group: ActivityGroupForm, sport: Id) {
   if (!hasNamedLevels(sport)) return
-  if (group.maleLevelLower > HIGHEST_NAMED) group.maleLevelLower = LOWEST
-  if (group.femaleLevelLower > HIGHEST_NAMED) group.femaleLevelLower = LOWEST
-  group.maleLevelUpper = Math.min(group.maleLevelUpper, HIGHEST_NAMED)
-  group.femaleLevelUpper = Math.min(group.femaleLevelUpper, HIGHEST_NAMED)
+  if (!isNamed(group.maleLevelLower)) group.maleLevelLower = LOWEST
+  if (!isNamed(group.femaleLevelLower)) group.femaleLevelLower = LOWEST
+  if (!isNamed(group.maleLevelUpper)) group.maleLevelUpper = HIGHEST_NAMED
+  if (!isNamed(group.femaleLevelUpper)) group.femaleLevelUpper = HIGHEST_NAMED
 }

@@ -11,6 +11,7 @@ interface Publishable {
 export function usePublication<Body extends Publishable>(send: (body: Body) => Promise<ValueReply<Id> | null>) {
   const publish = useChange({
     send,
+    name: ({ activityTitle, sportId }) => `activity-${sportId}-${activityTitle}`,
     async traces({ activityTitle, sportId }) {
       const query = { keyWord: activityTitle, sportId: sportId ?? 0, latitude: '', longitude: '' } as const
       const own = await userPublishAct({ pageNo: 1, pageSize: 1000, ...query })

@@ -10,8 +10,8 @@ const WIDTH = 656
 /** How full an activity must be for its numbers to invite others. */
 const INVITING = 0.2
 
-/** One line that keeps off the card's edge. */
-const lineFrom = (left: number) => ({ width: WIDTH - left - 30, maxLines: 1 })
+/** One line that keeps off the card's edge. A name may be cut, a time or a price may not. */
+const lineFrom = (left: number, isWhole = false) => ({ width: WIDTH - left - 30, maxLines: 1, isWhole })
 
 /** The picture of the card that a shared activity shows in a chat. `static_url`: the asset host. */
 export function sharePageData(details: Details, static_url: string): PosterBoard {
@@ -30,7 +30,12 @@ export function sharePageData(details: Details, static_url: string): PosterBoard
       picture(part('tranBg1'), [0, 360, WIDTH, 250]),
       ...facts.flatMap(({ icon, words }, index) => [
         picture(part(icon), [40, 390 + index * 50, 30, 30]),
-        text(words, 90, 380 + index * 50, { color: '#282828', fontSize: 32, lineHeight: 50, ...lineFrom(90) }),
+        text(words, 90, 380 + index * 50, {
+          color: '#282828',
+          fontSize: 32,
+          lineHeight: 50,
+          ...lineFrom(90, index > 0),
+        }),
       ]),
       ...countPill(details),
       ...earlyBirdBadge(details, part('share-bird')),
@@ -53,12 +58,10 @@ function earlyBirdBadge(details: Details, ground: string): PosterView[] {
   const { paymentType, isEarlyDiscount, isInEarlyDiscount, earlyDiscountAmount } = details
   const isOffered = paymentType === PAYMENT.prepaid && isEarlyDiscount && isInEarlyDiscount
   if (!isOffered || money.compare(earlyDiscountAmount, 0) <= 0) return []
-  const amount = money.text(earlyDiscountAmount)
-  // A cut amount would be another one.
-  const fontSize = amount.length > 5 ? 22 : 28
+  const words = `早鸟立减 ¥${money.text(earlyDiscountAmount)}`
   return [
     picture(ground, [424, 26, 232, 60]),
-    text(`早鸟立减 ¥${amount}`, 446, 39, { color: '#ffffff', fontSize, lineHeight: 34 }),
+    text(words, 446, 39, { color: '#ffffff', fontSize: 28, lineHeight: 34, width: 198, isWhole: true }),
   ]
 }
 
@@ -79,7 +82,7 @@ export function activeData(details: Details): PosterBoard {
       text(details.activityTitle, 30, 700, { color: '#282828', fontSize: 32, ...lineFrom(30) }),
       ...facts.flatMap(([label, value], index) => [
         text(label, 30, 774 + index * 54, { color: '#7F7F7F', fontSize: 28 }),
-        text(value, 176, 774 + index * 54, { color: '#282828', fontSize: 28, ...lineFrom(176) }),
+        text(value, 176, 774 + index * 54, { color: '#282828', fontSize: 28, ...lineFrom(176, index > 0) }),
       ]),
       fill('#F5F5F5', [30, 1000, 576, 2]),
       { ...picture(details.activityQrcode ?? '', [30, 1020, 128, 128]), isNeeded: true },

@@ -88,15 +88,15 @@ function titleView({ title }: PosterTemplate, content: PosterContent) {
 function timeViews({ time }: PosterTemplate, content: PosterContent): PosterView[] {
   if (!time) return []
   const { left = LEFT, top, color, size = 28, weight, isSplit } = time
-  const look = { color, fontSize: size, fontWeight: weight }
+  const look = { color, fontSize: size, fontWeight: weight, isWhole: true }
   const { time: words = '' } = content
   const [, day, start, end] = /^(\S+ \S+) (.+?)-(.+)$/.exec(words) ?? []
-  if (!isSplit || !day) return [text(words, left, top, look)]
+  if (!isSplit || !day) return [text(words, left, top, { ...look, width: BOARD_WIDTH - 24 - left })]
   return [
-    text(day, left, top, { ...look, width: 296 - left, maxLines: 1 }),
-    text(start, 304, top, { ...look, width: 92, maxLines: 1 }),
+    text(day, left, top, { ...look, width: 296 - left }),
+    text(start, 304, top, { ...look, width: 92 }),
     picture(partOf(content, 'm3-arrow'), [400, top + 8, 24, 24]),
-    text(end, 444, top, look),
+    text(end, 444, top, { ...look, width: BOARD_WIDTH - 24 - 444 }),
   ]
 }
 
@@ -105,19 +105,19 @@ function rowViews({ rows, time, code }: PosterTemplate, content: PosterContent):
   const { icons, left = LEFT, top, step = 60, color, placeColor = color, placeLimit = 500 } = rows
   const set = ICON_SETS[icons]
   const facts = [
-    { icon: set.place, words: content.place, color: placeColor, limit: placeLimit },
+    { icon: set.place, words: content.place, color: placeColor, limit: placeLimit, isWhole: false },
     { icon: set.time, words: time ? '' : content.time },
     { icon: set.price, words: content.price },
     { icon: set.count, words: content.count },
   ]
   return facts
     .filter(({ words }) => words !== '' && words !== undefined && words !== null)
-    .flatMap(({ icon, words, color: ownColor = color, limit = BOARD_WIDTH }, index) => {
+    .flatMap(({ icon, words, color: ownColor = color, limit = BOARD_WIDTH, isWhole = true }, index) => {
       const y = top + index * step
       const width = Math.min(limit, rowEnd(code, y) - left - 56)
       return [
         picture(partOf(content, icon), [left, y, 40, 40]),
-        text(words, left + 56, y + 3, { color: ownColor, fontSize: 28, lineHeight: 40, width, maxLines: 1 }),
+        text(words, left + 56, y + 3, { color: ownColor, fontSize: 28, lineHeight: 40, width, maxLines: 1, isWhole }),
       ]
     })
 }

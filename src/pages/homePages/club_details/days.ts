@@ -9,7 +9,13 @@ export interface Day {
   date: string
 }
 
-/** The plain list names a day at its first activity only. Activities of a day stand together, as the server sorts them. */
+/** The activities of a day stand together, where its first one stood. */
+export function groupByDay(activities: ActivityCard[]) {
+  const dates = new Set(activities.map(({ activityDate }) => activityDate))
+  return [...dates].flatMap((date) => activities.filter(({ activityDate }) => activityDate === date))
+}
+
+/** A day is named at its first activity only. */
 export function daysOf(activities: ActivityCard[]) {
   return new Map(
     activities.flatMap((activity, index): [ActivityCard, Day][] => {

@@ -1,5 +1,6 @@
 import type { ClubDetails } from '@/api/club'
 import type { Id } from '@/common/request'
+import { currentSportId } from '@/common/searchScope'
 import { showToast } from '@/common/util'
 import { managesClub } from '@/components/club/membership'
 import type { PageHandle } from '@/libs/page'
@@ -73,5 +74,6 @@ export function menuOf(club: ClubDetails, sportId: Id, page: PageHandle): MenuEn
   return entries.filter((entry) => entry !== false)
 }
 
-/** For pages that need a single sport. */
-export const oneSport = ({ sportList }: ClubDetails, sportId: Id) => sportId || sportList?.[0]?.sportId
+/** For pages that need a single sport, also of a club without one. */
+export const oneSport = ({ sportList }: ClubDetails, sportId: Id) =>
+  sportId || sportList?.[0]?.sportId || currentSportId()

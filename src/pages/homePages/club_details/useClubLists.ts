@@ -6,6 +6,7 @@ import type { ActivityCard } from '@/api/common'
 import { getClubEvaluateList } from '@/api/evaluate'
 import { type Id, listOf } from '@/common/request'
 import { currentPosition } from '@/common/searchScope'
+import { activityUpdateStatisticsData } from '@/common/statistics'
 import { useEvaluations } from '@/components/evaluation/useEvaluations'
 import { usePagedList } from '@/libs/pagedList'
 import { useRecord } from '@/libs/record'
@@ -37,7 +38,9 @@ export function useClubLists(clubId: Id) {
     question: () => ({ sportId: state.currentSportId, searchDate: state.currentTime }),
     load: async (paging, question) => {
       const reply = await club_act({ ...position, ...paging, ...question, type: 1, id: clubId })
-      if (reply && question.sportId === ALL_SPORTS && !question.searchDate) activityCount.value = reply.total
+      if (!reply) return null
+      activityUpdateStatisticsData(listOf(reply.records).map((activity) => activity.id))
+      if (question.sportId === ALL_SPORTS && !question.searchDate) activityCount.value = reply.total
       return reply
     },
   })
@@ -52,13 +55,15 @@ export function useClubLists(clubId: Id) {
     load: (paging) => getClubEvaluateList({ clubId, ...paging }),
   })
 
+  /** The coaches come with the club. */
   const shown = computed(() => {
     if (state.currentTab === TAB.activities) return activities
-    return state.currentTab === TAB.timetable ? timetable : evaluations
+    if (state.currentTab === TAB.evaluations) return evaluations
+    return state.currentTab === TAB.timetable ? timetable : undefined
   })
   watch(
     () => [state.currentTab, state.currentSportId, state.currentTime],
-    () => shown.value.follow(),
+    () => shown.value?.follow(),
     { immediate: true },
   )
 
@@ -77,7 +82,7 @@ export function useClubLists(clubId: Id) {
     evaluations: markRaw(evaluations),
     /** With each load of the club. */
     refresh: () => Promise.all([sports.reload(), coaches.reload()]),
-    restart: () => shown.value.restart(),
+    restart: () => shown.value?.restart(),
   })
 }
 

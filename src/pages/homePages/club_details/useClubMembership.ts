@@ -1,5 +1,4 @@
 import { type ClubDetails, applyClub } from '@/api/club'
-import { sharePage } from '@/common/share'
 import { showToast } from '@/common/util'
 import { useMembership } from '@/components/club/membership'
 import { useActions } from '@/components/ly-ui/actions'
@@ -8,11 +7,10 @@ import { useChange } from '@/libs/change'
 import { exclusive } from '@/libs/exclusive'
 import { usePage } from '@/libs/page'
 import type { RecordLoader } from '@/libs/record'
-import { replyOf } from '@/libs/request'
 import { useSheet } from '@/libs/sheet'
 
 /** The ways into a club and out of it. */
-export function useClubMembership(club: Pick<RecordLoader<ClubDetails>, 'reload' | 'update'>) {
+export function useClubMembership(club: Pick<RecordLoader<ClubDetails>, 'reload' | 'update'>, share: () => unknown) {
   const page = usePage()
   const offer = useActions()
   const setMembership = useMembership(club.reload)
@@ -33,6 +31,7 @@ export function useClubMembership(club: Pick<RecordLoader<ClubDetails>, 'reload'
       maxLength: Infinity,
       emptyNotice: '请输入申请理由',
       yes: '提交',
+      no: '取消',
       async onYes(remark: string) {
         const isSent = await apply({ clubId, remark })
         if (isSent) void showToast('已提交，俱乐部主理人审核中')
@@ -42,7 +41,7 @@ export function useClubMembership(club: Pick<RecordLoader<ClubDetails>, 'reload'
 
   const quit = (club: ClubDetails) =>
     offer([
-      { label: '分享俱乐部', run: () => replyOf(sharePage()) },
+      { label: '分享俱乐部', run: share },
       { label: '退出俱乐部', run: () => askToLeave(club) },
     ])
 

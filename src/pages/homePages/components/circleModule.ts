@@ -47,6 +47,8 @@ export function circleModule() {
     updateCommentLikeStatus: exclusive(updateCommentLikeStatus),
     delVortiCircleComment,
     ivewImage: (index: number, pictures?: string) => previewImage(splitList(pictures), index),
+    imageStrToArr: splitList,
+    isHaveActiveData: (value: unknown) => value !== undefined && value !== null,
     isUpPublic: (post?: CirclePost) => post !== undefined && post.nickName === user.userinfo.nickName,
   }
 }

@@ -42,10 +42,6 @@ function signUpFault(form: EditForm, details: ActivityDetails) {
     discountFault(form) ??
     (isTeams ? teamsFault(teams.maxMemberCount, teams.maxTeamCount, groups.length) : undefined) ??
     (hasFreePlay ? freePlayFault({ paymentType, freePlayCount, isGrouped, groups, places }) : undefined) ??
-    groupsFault(groups, {
-      isGrouped,
-      feeOf: (group) => feeOf(paymentType, group),
-      maxMemberCount: isTeams ? teams.maxMemberCount : undefined,
-    })
+    groupsFault(groups, { isGrouped, feeOf: (group) => feeOf(paymentType, group) })
   )
 }

@@ -1,6 +1,6 @@
 import type { ActivityDetails, ActivityEditForm, ActivityGroupForm, ActivityPublishInfo } from '@/api/activity'
 import { MATCH_TYPE, PAYMENT } from '@/common/enums'
-import { newProject, newTrackConfig } from '@/components/activity/form/track'
+import { newSettings } from '@/components/activity/form/settings'
 import { deepClone, splitList } from '@/libs/tool'
 import { timeValue } from './editTimes'
 
@@ -15,61 +15,24 @@ export interface EditForm extends Omit<ActivityEditForm, Derived> {
   teams: Pick<ActivityPublishInfo, 'maxMemberCount' | 'maxTeamCount'>
 }
 
-const NOWHERE = { city: null, region: null, placeName: null, address: null, latitude: null, longitude: null }
-
 const defaults = (): Omit<EditForm, 'start' | 'end' | 'pictures' | 'teams'> => ({
-  activityTitle: '',
-  activityAvatar: '',
-  des: '',
-  organizeType: null,
-  contactPerson: '',
-  phone: '',
-  wxCode: '',
-  placeDo: NOWHERE,
-  placeNum: '',
+  ...newSettings(),
   paymentType: PAYMENT.offline,
+  cancelApplyDeadline: null,
   isChangeTime: 0,
   isChangeCancel: 1,
-  cancelApplyDeadline: null,
-  isOpenSign: 1,
-  isAllowExchange: 1,
-  isAllowQueue: 1,
-  isAllowHang: 1,
-  hangCount: -1,
-  isFemaleDiscount: 0,
-  femaleDiscountAmount: '',
-  isEarlyDiscount: 0,
-  earlyDiscountAmount: '',
-  earlyDay: null,
-  earlyTime: '',
-  isOpenSignRegular: 0,
-  openAdvanceDay: 3,
-  openSignTime: '12:00',
-  isRealName: 0,
-  isShowRealName: 1,
-  openAaDetail: 1,
-  copyInfoRemark: '',
-  isAaOpenMemberDiscount: 0,
-  isVipDiscount: 1,
-  isAutoCancel: 0,
-  autoCancelHours: 1,
-  autoCancelCount: 6,
-  isBuyInsure: 0,
   insurancePlanDo: null,
+  placeName: '',
+  placeId: null,
+  placeList: [],
+  remark: '',
+  needMemberNum: null,
   actInsuranceApplicantDo: null,
-  isUnifyBuyInsure: 0,
-  isSupportCardPay: 1,
-  trackActConfigDto: newTrackConfig(),
-  activityProjectDtoList: [newProject()],
   activityGroupDoList: [],
   isSupportRaffle: 0,
   isAllowRaffleList: 1,
-  isSupportFreePlay: 0,
-  freePlayCount: '',
   reminderAfterText: null,
   reminderAfterImgUrl: null,
-  applyNotice: '',
-  activityRemarkParamDto: {},
 })
 
 /** The published activity as the form holds it. */
@@ -110,10 +73,11 @@ export function toBody(form: EditForm, details: ActivityDetails): ActivityEditFo
   const groups = fields.activityGroupDoList.map((group) =>
     isWholeTeamMatch(details) ? { ...group, needMemberNum: places } : group,
   )
+  const limits = details.matchDo?.matchType === MATCH_TYPE.teams ? teams : {}
   return {
     ...fields,
     activityGroupDoList: groups,
-    matchDo: details.matchDo ? { ...details.matchDo, ...teams } : {},
+    matchDo: { ...details.matchDo, ...limits },
     activityPics: pictures.join(),
     startTimeList: timeValue(from),
     endTimeList: timeValue(until),

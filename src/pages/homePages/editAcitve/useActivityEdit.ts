@@ -20,7 +20,6 @@ import { buyClubInsurance, crowdFor, seeClubPolicies } from '@/components/insura
 import { useChange } from '@/libs/change'
 import { exclusive } from '@/libs/exclusive'
 import { usePage } from '@/libs/page'
-import { useRecord } from '@/libs/record'
 import { withStoredIds } from '@/libs/storedIds'
 import { findFault } from './editChecks'
 import { type EditForm, placesOf, toBody } from './editRecord'
@@ -78,19 +77,12 @@ export function useActivityEdit() {
 
   /* The insurance that the club holds for its organisers */
 
-  const held = useRecord(async () => {
-    const reply = await getCheckClubValidInsurance({ clubId: insuredClub! })
-    return reply && (reply.validInsuranceList ?? [])
-  })
-  let insuredClub: ActivityDetails['clubId']
-
   /** Whether the save goes on. */
   async function settlePolicy(details: ActivityDetails, form: EditForm) {
     if (!isPolicyConcerned(details, form)) return true
-    insuredClub = details.clubId
-    const policies = isOncePolicy(details) ? [] : await held.need()
-    if (!policies) return false
-    const question = insuranceQuestion(details, form, policies)
+    const reply = isOncePolicy(details) ? {} : await page.wait(getCheckClubValidInsurance({ clubId: details.clubId! }))
+    if (!reply) return false
+    const question = insuranceQuestion(details, form, reply.validInsuranceList ?? [])
     return !question || askAbout(question, details, form)
   }
 

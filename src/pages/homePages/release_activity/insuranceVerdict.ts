@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import type { ClubManagerInsurance } from '@/api/club'
-import { CLUB_INSURE_PART_SPORT_EUMS, CLUB_INSURE_SPORT_EUMS, ORGANIZER } from '@/common/enums'
+import { CLUB_INSURE_PART_SPORT_EUMS, CLUB_INSURE_SPORT_EUMS } from '@/common/enums'
 import { isSame } from '@/common/request'
 import type { PublishForm } from './record'
 import { NEXT_DAY } from './times'
@@ -104,7 +104,3 @@ const lengthOf = ({ startDate, endDate }: Slot) => dayjs(endDate).diff(startDate
 function period(start: string, end: string) {
   return dayOf(start) === dayOf(end) ? dayOf(start) : `${dayOf(start)}-${dayOf(end)}`
 }
-
-/** Only clubs have such an insurance, and it covers no matches. */
-export const canHaveClubInsurance = ({ organizeType, clubId, sportId }: PublishForm, isMatch: boolean) =>
-  organizeType === ORGANIZER.club && Boolean(clubId) && Boolean(sportId) && !isMatch

@@ -1,10 +1,10 @@
-import type { ActivityGroupForm, ActivityPublishInfo, ActivityTemplate } from '@/api/activity'
+import type { ActivityGroupForm, ActivityPublishInfo, ActivityTemplate, FilledForm } from '@/api/activity'
 import { type Code, GROUPING, KIND, MATCH_TYPE, ORGANIZER, PAYMENT, SPORT } from '@/common/enums'
 import { type Id, isSame } from '@/common/request'
 import { currentSportId } from '@/common/searchScope'
-import { isAthletics } from '@/components/activity/activityKinds'
+import { isAaSystem, isAthletics } from '@/components/activity/activityKinds'
 import { addGroup, fitLevels } from '@/components/activity/form/groups'
-import { newProject, newTrackConfig } from '@/components/activity/form/track'
+import { newSettings } from '@/components/activity/form/settings'
 import { hasNamedLevels } from '@/libs/sportLevel'
 import { deepClone, splitList } from '@/libs/tool'
 import type { PublishMode } from './modes'
@@ -24,76 +24,29 @@ const LEAST_GROUPS = 2
 export function newRecord(mode: PublishMode): PublishForm {
   const highestLevel = hasNamedLevels(currentSportId()) ? 4 : 8
   return {
+    ...newSettings(),
     type: mode.isTraining ? KIND.training : KIND.activity,
-    openAaDetail: 1,
-    activityRemarkParamDto: {},
     groupWithClubMemberDtoList: [],
     sportId: null,
     isWeekPublish: 0,
-    isRealName: 0,
-    isShowRealName: 1,
-    isAllowHang: 1,
-    activityAvatar: '',
-    pictures: [],
-    placeAddress: '',
-    activityTitle: '',
+    weekNumber: 1,
+    dateList: [],
     startTimeList: '',
     endTimeList: '',
-    cancelApplyDeadline: 12,
-    des: '',
-    isOwnerJoin: 1,
-    isAllowQueue: 1,
-    paymentType: PAYMENT.prepaid,
-    organizeType: null,
-    clubId: null,
-    contactPerson: '',
-    phone: '',
-    wxCode: '',
+    pictures: [],
+    placeAddress: '',
     city: null,
-    isOpenSign: 1,
-    dateList: [],
+    isOwnerJoin: 1,
+    clubId: null,
     groups: { [GROUPING.none]: [], [GROUPING.groups]: [] },
-    placeDo: { city: null, region: null, placeName: null, address: null, latitude: null, longitude: null },
-    isFemaleDiscount: 0,
-    femaleDiscountAmount: '',
+    activityType: GROUPING.none,
     bond: '',
-    isBuyInsure: 0,
+    bondWay: 0,
     isOpenClubInsure: 0,
     insurePlanId: null,
     insurePlanName: '',
-    isUnifyBuyInsure: 0,
-    isAllowExchange: 1,
-    activityType: GROUPING.none,
-    bondWay: 0,
-    isEarlyDiscount: 0,
-    earlyDiscountAmount: '',
-    earlyDay: null,
-    earlyTime: '',
-    placeNum: '',
-    isOpenSignRegular: 0,
-    openAdvanceDay: 3,
-    openSignTime: '12:00',
-    weekNumber: 1,
     maxMemberCount: '',
     maxTeamCount: '',
-    hangCount: -1,
-    copyInfoRemark: '',
-    isAaOpenMemberDiscount: 0,
-    isVipDiscount: 1,
-    isAutoCancel: 0,
-    autoCancelHours: 1,
-    autoCancelCount: 6,
-    actInsuranceApplicantDo: {},
-    isSupportCardPay: 1,
-    trackActConfigDto: newTrackConfig(),
-    activityProjectDtoList: [newProject()],
-    isSupportFreePlay: 0,
-    freePlayCount: '',
-    isSupportRaffle: 1,
-    isAllowRaffleList: 0,
-    reminderAfterImgUrl: '',
-    reminderAfterText: '',
-    applyNotice: '',
     coachName: '',
     coachId: null,
     maleLevelUpper: highestLevel,
@@ -101,12 +54,36 @@ export function newRecord(mode: PublishMode): PublishForm {
   }
 }
 
+/** What there is to choose besides, by what is chosen already. The form draws by it, and nothing else is sent. */
+export function offersOf(form: PublishForm, { match, isTraining, taskId }: PublishMode, sport: Id) {
+  const isTrack = isAthletics({ sportId: sport })
+  const isClub = !isTraining && form.organizeType === ORGANIZER.club
+  const hasClub = isClub && Boolean(form.clubId)
+  return {
+    weekly: Boolean(taskId) || (isClub && !match && !isTrack),
+    /** For activities that are held once. */
+    freePlay: hasClub && !isTrack && !form.isWeekPublish,
+    /** What a club holds for its organisers covers no matches. */
+    clubInsurance: hasClub && Boolean(form.sportId) && !match,
+    /** The money that is held at sign-up comes from the member card alone. */
+    cardOnly: isClub && isAaSystem(form),
+    womenDiscount: !isTrack,
+    earlyBird: !isTrack && form.paymentType === PAYMENT.prepaid,
+  }
+}
+
 /** Sets what one choice means for the others. May run at any time, and changes nothing the second time. */
-export function settle(form: PublishForm, sport: Id) {
+export function settle(form: PublishForm, mode: PublishMode, sport: Id) {
   if (isAthletics({ sportId: sport })) {
     Object.assign(form, { isBuyInsure: 1, isOpenClubInsure: 0, paymentType: PAYMENT.prepaid })
-    Object.assign(form, { isWeekPublish: 0, isSupportFreePlay: 0 })
   }
+  if (!offersOf(form, mode, sport).weekly) form.isWeekPublish = 0
+  const offers = offersOf(form, mode, sport)
+  if (!offers.freePlay) form.isSupportFreePlay = 0
+  if (!offers.clubInsurance) form.isOpenClubInsure = 0
+  if (!offers.cardOnly) form.bondWay = 0
+  if (!offers.womenDiscount) form.isFemaleDiscount = 0
+  if (!offers.earlyBird) form.isEarlyDiscount = 0
   if (isSame(sport, SPORT.catAndMouse)) form.activityType = GROUPING.none
   const { groups } = form
   if (groups[GROUPING.none].length !== 1) groups[GROUPING.none] = [groups[GROUPING.none][0] ?? addGroup(sport)[0]!]
@@ -116,23 +93,20 @@ export function settle(form: PublishForm, sport: Id) {
   for (const group of Object.values(groups).flat()) fitLevels(group, sport)
 }
 
-/** What is kept of an earlier publication: days pass, and the ids of its groups are its own. */
-const templateFields = { dateList: [], openAdvanceDay: 3, openSignTime: '12:00' }
-
 /** The form as a template fills it. What the template lacks stands as on a new form. */
 export function filledFromTemplate(form: PublishForm, template: ActivityTemplate, mode: PublishMode): PublishForm {
-  const { isBuyInsure, isUnifyBuyInsure, insurePlanId, insurancePlanDo } = template
-  // A template without a holder of the insurance leaves the one whom the user usually names.
-  const { actInsuranceApplicantDo: named } = template
-  const hasPlan = template.paymentType === PAYMENT.prepaid && isBuyInsure && !isUnifyBuyInsure && insurePlanId
+  const filled = read(template, newRecord(mode))
+  const { activityType, actInsuranceApplicantDo: named } = filled
   return {
-    ...read(template, newRecord(mode)),
-    ...templateFields,
-    ...ownOf(form, template, mode),
+    ...filled,
+    ...ownOf(form, filled, mode),
+    ...planOf(template),
+    // Its days have passed.
+    ...{ dateList: [], openAdvanceDay: 3, openSignTime: '12:00' },
+    groups: { ...form.groups, [activityType]: filled.groups[activityType] },
     isShowRealName: 1,
+    // Without a holder of the insurance it leaves the one whom the user usually names.
     actInsuranceApplicantDo: named?.insName ? named : form.actInsuranceApplicantDo,
-    insurePlanId: hasPlan ? insurePlanId : null,
-    insurePlanName: hasPlan ? (insurancePlanDo?.planName ?? '') : '',
   }
 }
 
@@ -143,39 +117,43 @@ export const filledFromDraft = (draft: Partial<ActivityPublishInfo>, mode: Publi
 })
 
 /** A weekly activity brings what the form knows, and nothing else. */
-export function filledFromTask(task: ActivityPublishInfo, mode: PublishMode): PublishForm {
+export function filledFromTask(task: FilledForm, mode: PublishMode): PublishForm {
   const form = newRecord(mode)
   const known = Object.entries(read(task, form)).filter(([name]) => name in form)
-  return { ...(Object.fromEntries(known) as unknown as PublishForm), isWeekPublish: 1 }
+  return { ...(Object.fromEntries(known) as unknown as PublishForm), ...planOf(task), isWeekPublish: 1 }
 }
 
 function read(source: Partial<ActivityPublishInfo>, form: PublishForm): PublishForm {
   const { activityGroupDoList, activityPics, isExtendNextDay: _, ...fields } = deepClone(source)
   const given = Object.entries(fields).filter(([, value]) => value !== null && value !== undefined)
   const filled = { ...form, ...(Object.fromEntries(given) as Partial<PublishForm>) }
+  // The server also gives it as a text.
+  if (filled.organizeType !== null) filled.organizeType = Number(filled.organizeType) as Code<typeof ORGANIZER>
   if (filled.paymentType === PAYMENT.offline) filled.paymentType = PAYMENT.aa
+  if (!filled.activityProjectDtoList.length) filled.activityProjectDtoList = form.activityProjectDtoList
   if (activityGroupDoList) filled.groups = { ...form.groups, [filled.activityType]: activityGroupDoList }
   return { ...filled, pictures: splitList(activityPics) }
 }
 
+/** The insurance that members buy when they sign up. */
+function planOf(source: FilledForm): Pick<PublishForm, 'insurePlanId' | 'insurePlanName'> {
+  const { paymentType, isBuyInsure, isUnifyBuyInsure, insurePlanId, insurancePlanDo } = source
+  return paymentType === PAYMENT.prepaid && isBuyInsure && !isUnifyBuyInsure && insurePlanId
+    ? { insurePlanId, insurePlanName: insurancePlanDo?.planName ?? '' }
+    : { insurePlanId: null, insurePlanName: '' }
+}
+
 /** A training keeps its coach when an activity fills the form, an activity its organiser when a training does. */
-function ownOf(form: PublishForm, template: ActivityTemplate, mode: PublishMode): Partial<PublishForm> {
+function ownOf(form: PublishForm, filled: PublishForm, mode: PublishMode): Partial<PublishForm> {
   const { type, paymentType } = newRecord(mode)
-  const isOfSameKind = (template.type === KIND.training) === Boolean(mode.isTraining)
-  if (mode.isTraining) {
-    const { coachId, coachName, sportId } = isOfSameKind ? template : form
-    return {
-      type,
-      paymentType,
-      organizeType: null,
-      clubId: null,
-      coachId,
-      coachName,
-      sportId: sportId ?? template.sportId,
-    }
-  }
-  const { organizeType, clubId } = isOfSameKind ? template : form
-  return { type, organizeType, clubId, coachId: null, coachName: '' }
+  const isOfSameKind = (filled.type === KIND.training) === Boolean(mode.isTraining)
+  const { coachId, coachName, sportId, organizeType, clubId, contactPerson, phone, wxCode } = isOfSameKind
+    ? filled
+    : form
+  const contact = { contactPerson, phone, wxCode }
+  if (!mode.isTraining) return { type, ...contact, organizeType, clubId, coachId: null, coachName: '' }
+  const coach = { coachId, coachName, sportId: sportId ?? filled.sportId }
+  return { type, paymentType, ...contact, ...coach, organizeType: null, clubId: null }
 }
 
 export const groupsOf = (form: PublishForm) => form.groups[form.activityType]
@@ -188,10 +166,6 @@ export function placesOf(form: PublishForm, { match }: PublishMode) {
   return groupsOf(form).reduce((sum, { needMemberNum }) => sum + Number(needMemberNum), 0)
 }
 
-/** Free play is for activities of a club that are held once. */
-export const canHaveFreePlay = ({ organizeType, clubId, isWeekPublish }: PublishForm) =>
-  organizeType === ORGANIZER.club && clubId !== null && !isWeekPublish
-
 /** The form as the server takes it. */
 export function toBody(form: PublishForm, mode: PublishMode): ActivityPublishInfo {
   const { groups: _, pictures, ...fields } = deepClone(form)
@@ -201,6 +175,7 @@ export function toBody(form: PublishForm, mode: PublishMode): ActivityPublishInf
   const places = placesOf(form, mode)
   return {
     ...fields,
+    dateList: form.isWeekPublish && !mode.taskId ? [] : fields.dateList,
     activityPics: pictures.join(),
     activityGroupDoList: deepClone(groupsOf(form)).map((group) =>
       isWhole ? { ...group, needMemberNum: places } : group,

@@ -13,9 +13,11 @@ import { buyClubInsurance, crowdFor } from '@/components/insurance/clubInsurance
 import { useChange } from '@/libs/change'
 import { exclusive } from '@/libs/exclusive'
 import { usePage } from '@/libs/page'
+import { useSheet } from '@/libs/sheet'
+import InsuranceAdvice from './insurance-advice.vue'
 import { COVER, isAfterToday, isOnce } from './insuranceVerdict'
 import { findFault, insuranceFault } from './publishChecks'
-import { canHaveFreePlay, placesOf, toBody } from './record'
+import { placesOf, toBody } from './record'
 import type { Drafts } from './useDrafts'
 import type { PublishContext } from './usePublishForm'
 
@@ -35,8 +37,10 @@ interface Surroundings {
 
 /** Checks the form, asks what has to be asked, and publishes. */
 export function usePublish({ form, drafts, upload, showInsurance }: Surroundings) {
-  const { mode, info, sport, isTrack, currentClub, sportName, held, slots, verdict, hasClubInsurance } = form
+  const { mode, info, sport, isTrack, currentClub, sports, sportName, held, slots, verdict } = form
+  const { offers, hasDeclinedPackage } = form
   const page = usePage<'/pages/homePages/release_activity'>()
+  const adviseInsurance = useSheet(InsuranceAdvice)
 
   const send = usePublication((body: ActivityPublishInfo) => {
     if (mode.match) return publishMatch({ ...body, ...mode.match })
@@ -45,7 +49,6 @@ export function usePublish({ form, drafts, upload, showInsurance }: Surroundings
   const saveTask = useChange({ send: updateWeekAct })
 
   const publish = exclusive(async () => {
-    if (!canHaveFreePlay(info)) info.isSupportFreePlay = 0
     const ban = riskOf(RISK.publishing)
     if (ban) return tellBan(ban.endDate)
     const gap = insuranceFault(info)
@@ -60,6 +63,8 @@ export function usePublish({ form, drafts, upload, showInsurance }: Surroundings
     if (!policy || !(await hasClubSport())) return
     if (mode.taskId) return updateTask(mode.taskId)
     if (mode.match) return publishNow()
+    // The question names the sport.
+    if (!(await sports.need())) return
     let id: Id | null = null
     await page.ask(confirmation(), {
       title: '温馨提示',
@@ -98,23 +103,30 @@ ${ADVICE}`
   async function isInsuranceWanted() {
     const isInsured = info.isBuyInsure || info.isOpenClubInsure
     if (!isSame(info.sportId, SPORT.frisbee) || !form.isFromTemplate.value || isInsured) return true
-    const text = `1.系统检测到该活动属于高风险运动并且未打开保险，存在安全隐患，为避免风险，请为用户打开保险入口，投保活动将在活动当天被置顶推荐。
-2.本平台朗跃Vortiq在此声明，如因未打开保险，导致活动成员受伤引起的纠纷问题，本平台朗跃Vortiq将不承担任何法律责任。`
-    const answer = await page.ask(text, { title: '- 发布活动须知 -', yes: '打开保险', no: '关闭提示' })
-    if (answer) info.isBuyInsure = 1
-    return answer === false
+    const answer = await adviseInsurance()
+    if (answer === 'affirm') info.isBuyInsure = 1
+    return answer === 'cancel'
   }
 
   /** What becomes of the club's package for one activity: "buy" it, publish "without"; nothing to change the form first. */
   async function decideOnPolicy() {
-    if (!hasClubInsurance.value) return 'without'
-    const insurances = await held.need()
+    if (!offers.value.clubInsurance || hasDeclinedPackage.value) return 'without'
+    const insurances = await heldInsurances()
     if (!insurances) return
     if (!insurances.some(isOnce)) return 'without'
     if (verdict.value.checkInsuranceStatus === COVER.full && isAfterToday(slots.value)) return 'buy'
     const question = { title: '投保提示', yes: '修改活动', no: '取消投保' }
     const answer = await page.ask('您的活动不符合单次主理人险的投保条件', question)
-    return answer === false ? 'without' : undefined
+    if (answer !== false) return
+    hasDeclinedPackage.value = true
+    return 'without'
+  }
+
+  /** Who does not rely on them publishes without their list, too. */
+  async function heldInsurances() {
+    if (info.isOpenClubInsure) return held.need()
+    if (held.isLoading.value) await held.reload()
+    return held.record.value ?? []
   }
 
   async function hasClubSport() {

@@ -9,9 +9,9 @@ import { currentSportId } from '@/common/searchScope'
 import { isAthletics } from '@/components/activity/activityKinds'
 import { useAdminClubs } from '@/components/club/adminClubs'
 import { useRecord } from '@/libs/record'
-import { canHaveClubInsurance, getSelectDateList, verdictOf } from './insuranceVerdict'
+import { getSelectDateList, verdictOf } from './insuranceVerdict'
 import type { PublishMode } from './modes'
-import { newRecord, type PublishForm, settle } from './record'
+import { newRecord, offersOf, type PublishForm, settle } from './record'
 
 /** The form with what it offers to choose from. Its sections get the whole, and write their own fields of `info`. */
 export function usePublishForm(mode: PublishMode) {
@@ -23,12 +23,14 @@ export function usePublishForm(mode: PublishMode) {
   /** Whose levels, plans and rules hold. A match is one of the sport in which its format was chosen. */
   const sport = computed(() => (mode.match ? chosenSport : (info.sportId ?? chosenSport)))
 
+  const offers = computed(() => offersOf(info, mode, sport.value))
+
   const clubs = useAdminClubs()
   const coaches = useRecord(async () => readList(await getUserAllCoach()))
   const months = useRecord(async () => readList(await getDatePicker()))
   /** The hours and the minutes; a column of days comes first. */
   const clock = useRecord(async () => readList(await getTimePickerData())?.slice(1) ?? null)
-  const sports = useRecord(async () => readList((await getCustomization())?.openingList))
+  const sports = useRecord(async () => readList((await getCustomization())?.openingList), { isUnseen: true })
   const currentClub = computed(() => clubs.record.value?.find(({ id }) => isSame(id, info.clubId)))
 
   /** The insurances that the club holds for its organisers. */
@@ -39,8 +41,9 @@ export function usePublishForm(mode: PublishMode) {
   })
   /** The organiser has decided for himself, for this club. */
   const hasChosenCover = shallowRef(false)
+  /** He publishes without the package that this club holds for one activity. */
+  const hasDeclinedPackage = shallowRef(false)
   const slots = computed(() => getSelectDateList(info))
-  const hasClubInsurance = computed(() => canHaveClubInsurance(info, Boolean(mode.match)))
   const sportName = computed(() => sportNameOf(info.sportId))
   const verdict = computed(() =>
     verdictOf({ held: held.record.value ?? [], slots: slots.value, sportId: info.sportId, sportName: sportName.value }),
@@ -53,7 +56,7 @@ export function usePublishForm(mode: PublishMode) {
     Object.assign(info, { sportId: id, insurePlanId: null, insurePlanName: '' })
   }
 
-  watch([info, sport], () => settle(info, sport.value), { immediate: true })
+  watch([info, sport], () => settle(info, mode, sport.value), { immediate: true })
 
   // What a template or draft names may be a club that the user has left.
   watch([clubs.record, () => info.clubId], ([list, clubId]) => {
@@ -63,13 +66,13 @@ export function usePublishForm(mode: PublishMode) {
   watch(
     () => info.clubId,
     () => {
-      hasChosenCover.value = false
+      hasChosenCover.value = hasDeclinedPackage.value = false
       void held.restart()
     },
     { immediate: true },
   )
   watch(held.record, (list) => {
-    const isFree = hasClubInsurance.value && !info.isBuyInsure && !hasChosenCover.value
+    const isFree = offers.value.clubInsurance && !info.isBuyInsure && !hasChosenCover.value
     if (list?.length && isFree) info.isOpenClubInsure = 1
   })
 
@@ -82,15 +85,17 @@ export function usePublishForm(mode: PublishMode) {
     isFromTemplate,
     isTrack: computed(() => isAthletics({ sportId: sport.value })),
     clubs,
+    offers,
     currentClub,
     coaches,
     months,
     clock,
+    sports,
     sportName,
     setSport,
     held,
     slots,
-    hasClubInsurance,
+    hasDeclinedPackage,
     hasChosenCover,
     verdict,
 

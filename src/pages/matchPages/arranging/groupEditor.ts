@@ -13,6 +13,7 @@ import { currentPosition } from '@/common/searchScope'
 import { showToast } from '@/common/util'
 import { shownName } from '@/components/match/names'
 import { usePage } from '@/libs/page'
+import { withStoredIds } from '@/libs/storedIds'
 import { useArranging } from './arranging'
 import { useKickOut } from './kickOut'
 import { type Arrangement, byLevel, moveTo, placeOf, settingOf, toUnit } from './units'
@@ -31,11 +32,14 @@ interface Groups extends Arrangement<MatchMember, MatchGroup> {
 /** The groups of players who play with each other in turn. */
 export function useGroupEditor({ matchId = '', generateRule, importType }: QueryOf<'/pages/matchPages/grouping'>) {
   const page = usePage()
+  /** The groups as the server had them. */
+  let stored: MatchGroup[] = []
 
   async function load(): Promise<Groups | null> {
     const reply = await generateGroup({ matchId, generateRule: settingOf(generateRule) })
     if (!reply) return null
     const { groupInfos = [], waitGroupMemberList: waiting = [], ...rest } = reply
+    stored = groupInfos
     const units = groupInfos.map((group, index) => toUnit(group, group.matchMemberInfoList, group.groupName, index))
     return { ...rest, units, waiting }
   }
@@ -56,7 +60,14 @@ export function useGroupEditor({ matchId = '', generateRule, importType }: Query
         modeGroupName: custom,
         matchMemberInfoList: items,
       })),
-    send: (groupInfos) => (importType === 'edit' ? updateGroup : submitGroup)({ groupInfos, matchId }),
+    async send(groups) {
+      // A new grouping takes the place of what stands there.
+      if (importType !== 'edit') return submitGroup({ groupInfos: groups, matchId })
+      const view = await viewGroup({ matchId, ...currentPosition() })
+      return (
+        view && updateGroup({ groupInfos: withStoredIds(groups, view.groupInfos, stored, 'matchGroupId'), matchId })
+      )
+    },
     next: '/pages/matchPages/group-details',
   })
 

@@ -8,7 +8,8 @@ import { YELLOW } from '../colours'
 
 export const WIDTH = 750
 export const FOOTER = 230
-const NAME = 154
+/** Room for six characters. */
+const NAME = 166
 
 export const asset = (path: string) => `${config.staticUrl}match/${path}.png`
 
@@ -60,8 +61,8 @@ export function player({ avatar, nickName, sportLevel, sex }: MatchMember, left:
   const words = { color: '#FFFFFF', fontSize: 26, fontWeight: '700', textAlign: 'center', width: NAME } as const
   return [
     picture(faceUrl(avatar), [left + 26, top, 100, 100], 50),
-    text(nickName, left, top + 116, { ...words, maxLines: 1 }),
-    text(levelText(sportLevel), left, top + 154, words),
+    text(nickName, left - 6, top + 116, { ...words, maxLines: 1 }),
+    text(levelText(sportLevel), left - 6, top + 154, words),
     fill('#ffffff', [left + 92, top + 60, 40, 40], 20),
     picture(`${config.staticUrl}active_detail/${sex ? 'boy' : 'girl'}.png`, [left + 102, top + 70, 26, 26]),
   ]

@@ -94,9 +94,11 @@ it('waits for the judge with what he could not send, whoever signs in meanwhile'
   const user = useUserStore()
   user.userinfo = { userId: 7 }
   const sheet = await openSheet()
-  vi.mocked(api.GMMemberScoreList).mockRejectedValueOnce(new Error('lost'))
+  const online = vi.mocked(api.GMMemberScoreList).getMockImplementation()!
+  vi.mocked(api.GMMemberScoreList).mockRejectedValue(new Error('lost'))
   sheet.addOne()
   await saves()
+  vi.mocked(api.GMMemberScoreList).mockImplementation(online)
   for (const [userId, expected] of [
     [undefined, []],
     [2, []],

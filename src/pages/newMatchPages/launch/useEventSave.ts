@@ -6,6 +6,7 @@ import { createMatch, type EventForm, fetchHistoryMatches, updateMatch, WHOLE } 
 export function useEventSave(matchEventId: Id | undefined) {
   const send = useChange({
     send: createMatch,
+    name: () => 'match',
     async traces() {
       const own = await fetchHistoryMatches({ role: 'launch', ...WHOLE })
       return own && (own.records ?? []).map(({ id }) => id)

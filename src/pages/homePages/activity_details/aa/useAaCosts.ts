@@ -1,6 +1,6 @@
-import { reactive, toRefs } from 'vue'
+import { markRaw, reactive, toRefs } from 'vue'
 import { type AaCosts as SentCosts, initAAPayCost } from '@/api/activity'
-import { type PayPeopleInfo, getReceivePaymentInfo } from '@/api/common'
+import { getReceivePaymentInfo } from '@/api/common'
 import { PAYMENT } from '@/common/enums'
 import { showToast } from '@/common/util'
 import { usePageWindow } from '@/host'
@@ -8,7 +8,7 @@ import { useChange } from '@/libs/change'
 import { exclusive } from '@/libs/exclusive'
 import { money } from '@/libs/money'
 import { usePage } from '@/libs/page'
-import { replyOf } from '@/libs/request'
+import { useRecord } from '@/libs/record'
 import type { Activity } from '@/components/activity/activityDetails'
 
 type CostForm = Omit<SentCosts, 'activityId'> & { placeCount: number; applianceCount: number }
@@ -29,28 +29,24 @@ export function useAaCosts(activity: Activity) {
   const pageWindow = usePageWindow()
   const state = reactive({
     receipt_query: newForm(),
-    /** Who has to pay, and who has paid. */
-    payPeopleInfos: [] as PayPeopleInfo[],
     selectFantasyWayPop: false,
   })
+
+  /** Who has to pay, and who has paid. */
+  const payers = useRecord(() => getReceivePaymentInfo({ activityId: id }))
 
   /** Costs that are known fill the form. */
   function takeCosts() {
     const { isOver, isNotify, aaActivityCostDo } = activity.details
-    if (!isNotify || !activity.isCanManageAct) return
-    if (isOver) fillForm(aaActivityCostDo ?? {})
-    void loadPayers()
+    if (!isOver || !isNotify || !activity.isCanManageAct) return
+    fillForm(aaActivityCostDo ?? {})
+    void payers.reload()
   }
 
   function fillForm(costs: object) {
     const form = state.receipt_query
     const known = Object.entries(costs).filter(([name]) => name in form)
     Object.assign(form, Object.fromEntries(known))
-  }
-
-  async function loadPayers() {
-    const reply = await replyOf(getReceivePaymentInfo({ activityId: id }))
-    if (reply) state.payPeopleInfos = reply.payPeopleInfos ?? []
   }
 
   function enterFee(fee: CountedFee['fee'] | 'otherCost', amount: string) {
@@ -105,7 +101,7 @@ export function useAaCosts(activity: Activity) {
 
   activity.onFresh(takeCosts)
 
-  return reactive({ ...toRefs(state), enterFee, changeCount, toPayers, affirmFantasyWay })
+  return reactive({ ...toRefs(state), payers: markRaw(payers), enterFee, changeCount, toPayers, affirmFantasyWay })
 }
 
 function newForm(): CostForm {

@@ -1,21 +1,18 @@
-import { reactive, ref } from 'vue'
+import { computed, reactive } from 'vue'
 import { getLastActivityNotify } from '@/api/activity'
 import { usePage } from '@/libs/page'
-import { replyOf } from '@/libs/request'
+import { useRecord } from '@/libs/record'
 import type { Activity } from '@/components/activity/activityDetails'
 
 /** The organiser's latest notice. */
 export function useActivityNotify({ id, onFresh }: Activity) {
   const page = usePage()
-  const notifyContent = ref('')
+  const { record, reload } = useRecord(() => getLastActivityNotify({ activityId: id }), { isUnseen: true })
 
-  onFresh(async () => {
-    const reply = await replyOf(getLastActivityNotify({ activityId: id }))
-    if (reply) notifyContent.value = reply.notifyContent ?? ''
-  })
+  onFresh(reload)
 
   return reactive({
-    notifyContent,
+    notifyContent: computed(() => record.value?.notifyContent ?? ''),
     toActNotice: () => page.open('/pages/activityPages/activity_notice', { activityId: id }),
   })
 }

@@ -1,10 +1,10 @@
 import dayjs from 'dayjs'
 import type { ActivityDetails } from '@/api/activity'
 import { CLUB_INSURE_SPORT_EUMS, KIND, ORGANIZER, PAYMENT, valueToText } from '@/common/enums'
+import { ACTIVITY_PAY_CODES } from '@/components/activity/activityOrders'
 
 // Which insurance is offered to whom.
 
-const CLUB_CARD = 1
 /** Hours that the organiser's insurance holds. */
 const LONGEST = 4
 
@@ -16,7 +16,7 @@ export function isInsuranceOffered(details: Details, isManager: boolean) {
   if (!details.isBuyInsure) return isManager || Boolean(details.isSign)
   if (details.paymentType !== PAYMENT.prepaid || details.isUnifyBuyInsure) return isManager
   // Others have bought it with their sign-up.
-  return details.curPayType === CLUB_CARD && !details.isCurrBuyedInsure
+  return details.curPayType === ACTIVITY_PAY_CODES.card && !details.isCurrBuyedInsure
 }
 
 /** Whether the insurance for the organiser fits: for short activities of clubs that nobody insures yet. */

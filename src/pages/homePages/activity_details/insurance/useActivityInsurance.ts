@@ -1,13 +1,13 @@
 import dayjs from 'dayjs'
-import { computed, reactive, toRefs } from 'vue'
+import { computed, reactive, ref } from 'vue'
 import { type InsurancePolicy, getInsuranceList, policyQuery } from '@/api/insurance'
 import { listOf } from '@/common/request'
 import { onShow } from '@/host'
-import { buyClubInsurance } from '@/components/insurance/clubInsurance'
+import { buyClubInsurance, crowdFor } from '@/components/insurance/clubInsurance'
 import { exclusive } from '@/libs/exclusive'
 import { openFile } from '@/libs/files'
 import { usePage } from '@/libs/page'
-import { replyOf } from '@/libs/request'
+import { useRecord } from '@/libs/record'
 import type { Activity } from '@/components/activity/activityDetails'
 import { isClubInsuranceOffered, isInsuranceOffered } from './insuranceOffers'
 
@@ -19,13 +19,9 @@ const ONCE = 1
 export function useActivityInsurance(activity: Activity) {
   const page = usePage()
   const { id: activityId } = activity
-  const state = reactive({
-    insureList: [] as InsurancePolicy[],
-    policyPop: false,
-  })
-
-  /** For how many people the partner insures. */
-  const personcnt = computed(() => (Number(activity.details.needMemberNum) <= 30 ? 30 : 50))
+  const policyPop = ref(false)
+  const policies = useRecord(() => getInsuranceList({ activityId }), { isUnseen: true })
+  const personcnt = computed(() => crowdFor(Number(activity.details.needMemberNum)))
 
   function buyInsurance() {
     const { details, isCanManageAct } = activity
@@ -63,16 +59,14 @@ export function useActivityInsurance(activity: Activity) {
   })
 
   // Who comes back may have bought one.
-  onShow(async () => {
-    const reply = await replyOf(getInsuranceList({ activityId }))
-    if (reply) state.insureList = listOf(reply)
-  })
+  onShow(policies.reload)
 
   return reactive({
-    ...toRefs(state),
+    policyPop,
+    insureList: computed(() => listOf(policies.record.value)),
     showBuyInsuranceBtn: computed(() => isInsuranceOffered(activity.details, activity.isCanManageAct)),
     buyInsurance,
-    seePolicy: () => (state.policyPop = true),
+    seePolicy: () => (policyPop.value = true),
     getInsureFile,
   })
 }

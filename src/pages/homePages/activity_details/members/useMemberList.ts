@@ -1,4 +1,4 @@
-import { reactive, toRefs } from 'vue'
+import { computed, reactive, ref, toRefs } from 'vue'
 import {
   type ActivityMember,
   type ActivityMemberGroup,
@@ -8,7 +8,8 @@ import {
 import { listOf } from '@/common/request'
 import { exclusive } from '@/libs/exclusive'
 import { usePage } from '@/libs/page'
-import { replyOf } from '@/libs/request'
+import { useRecord } from '@/libs/record'
+import { replyOrNotice } from '@/libs/request'
 import type { Activity } from '@/components/activity/activityDetails'
 import { type MemberEdit, withEdit } from '@/components/activity/activityMembers'
 
@@ -30,18 +31,21 @@ export function useMemberList(activity: Activity) {
   const page = usePage()
   const state = reactive({
     showUserList: false,
-    /** 1 as signed up, 2 and 3 by level, up and down: only for an activity with a single group. */
-    userSort: AS_SIGNED_UP,
-    groupList: [] as MemberGroup[],
     /** The pop with the friends of one member. */
     hangeMemberPop: false,
     hangPeopleList: [] as ActivityMember[],
   })
-
-  let lastRefresh = 0
+  /** 1 as signed up, 2 and 3 by level, up and down: only for an activity with a single group. */
+  const wantedSort = ref(AS_SIGNED_UP)
+  const members = useRecord(async () => {
+    const userSort = wantedSort.value
+    const groupList = await loadGroups(userSort)
+    return groupList && { userSort, groupList }
+  })
+  const userSort = computed(() => members.record.value?.userSort ?? wantedSort.value)
 
   /** Null when the server refused. */
-  async function loadPage({ groupId }: ActivityMemberGroup, pageNo: number, sortType = state.userSort) {
+  async function loadPage({ groupId }: ActivityMemberGroup, pageNo: number, sortType: number) {
     const page = { activityId: activity.id, groupId, sortType, pageNo, pageSize: PAGE_SIZE }
     const reply = await getMemberDetailInfoList(page)
     return reply && (reply.records ?? [])
@@ -55,51 +59,39 @@ export function useMemberList(activity: Activity) {
     isLoading: false,
   })
 
-  async function loadGroups() {
+  async function loadGroups(sortType: number) {
     const reply = await groupListWithInitMember({ activityId: activity.id, pageSize: PAGE_SIZE })
     if (!reply) return null
     const groups = listOf(reply)
-    if (state.userSort === AS_SIGNED_UP || groups.length !== 1) {
+    if (sortType === AS_SIGNED_UP || groups.length !== 1) {
       return groups.map((group) => withPage(group, group.memberList))
     }
     // That operation knows no other order.
-    const memberList = await loadPage(groups[0]!, 1)
+    const memberList = await loadPage(groups[0]!, 1, sortType)
     return memberList && [withPage(groups[0]!, memberList)]
   }
 
   const switchShowUserList = exclusive(async () => {
-    if (!state.groupList.length) state.groupList = (await page.wait(loadGroups)) ?? []
-    state.showUserList = !state.showUserList && state.groupList.length > 0
+    const isThere = members.record.value ?? (await page.wait(members.need))
+    state.showUserList = !state.showUserList && Boolean(isThere)
   })
 
   /** A list that was opened once keeps up with the activity. */
-  activity.onFresh(async () => {
-    if (!state.groupList.length) return
-    const mark = ++lastRefresh
-    const groups = await replyOf(loadGroups)
-    if (groups && mark === lastRefresh) state.groupList = groups
-  })
+  activity.onFresh(() => members.record.value && members.reload())
 
   const setUserSort = exclusive(async () => {
-    const userSort = (state.userSort % ORDERS) + 1
-    const [group] = state.groupList
-    if (group) {
-      const memberList = await page.wait(loadPage(group, 1, userSort))
-      if (!memberList) return
-      lastRefresh++
-      state.groupList = [withPage(group, memberList)]
-    }
-    state.userSort = userSort
+    wantedSort.value = (userSort.value % ORDERS) + 1
+    if (members.record.value) await page.wait(members.reload)
   })
 
   async function loadMore(group: MemberGroup) {
     group.isLoading = true
-    const members = await replyOf(loadPage(group, group.pageNo))
+    const more = await replyOrNotice(loadPage(group, group.pageNo, userSort.value))
     group.isLoading = false
-    if (!members) return
-    group.memberList.push(...members)
+    if (!more) return
+    group.memberList.push(...more)
     group.pageNo += 1
-    group.isHave = members.length >= PAGE_SIZE
+    group.isHave = more.length >= PAGE_SIZE
   }
 
   function openHangPeoplePop({ hangPeopleList = [] }: ActivityMember) {
@@ -107,9 +99,21 @@ export function useMemberList(activity: Activity) {
     state.hangeMemberPop = true
   }
 
-  const edit = (change: MemberEdit) => (state.groupList = withEdit(state.groupList, change))
+  function edit(change: MemberEdit) {
+    const { record } = members
+    if (record.value) record.value = { ...record.value, groupList: withEdit(record.value.groupList, change) }
+  }
 
-  return reactive({ ...toRefs(state), edit, switchShowUserList, setUserSort, loadMore, openHangPeoplePop })
+  return reactive({
+    ...toRefs(state),
+    userSort,
+    groupList: computed(() => members.record.value?.groupList ?? []),
+    edit,
+    switchShowUserList,
+    setUserSort,
+    loadMore,
+    openHangPeoplePop,
+  })
 }
 
 export type MemberList = ReturnType<typeof useMemberList>

@@ -5,12 +5,13 @@ import { ask, tell } from '@/common/util'
 import { useChange } from '@/libs/change'
 import { exclusive } from '@/libs/exclusive'
 import type { Activity } from '@/components/activity/activityDetails'
+import { ACTIVITY_PAY_CODES } from '@/components/activity/activityOrders'
 import { INSURANCE_WARNING } from '@/components/member/memberActions'
 
 /** Of an AA activity, by how he paid. */
 const REFUNDS: Record<number, string> = {
-  1: '取消后，报名费用将原路退回至【俱乐部-会员卡余额】。',
-  3: '取消后，报名费用将原路退回至【我的-我的钱包】，可提现。',
+  [ACTIVITY_PAY_CODES.card]: '取消后，报名费用将原路退回至【俱乐部-会员卡余额】。',
+  [ACTIVITY_PAY_CODES.wallet]: '取消后，报名费用将原路退回至【我的-我的钱包】，可提现。',
 }
 
 /** The viewer's own sign-up: how he leaves the activity. */

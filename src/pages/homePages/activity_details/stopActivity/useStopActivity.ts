@@ -21,14 +21,14 @@ export function useStopActivity(activity: Activity) {
   })
 
   function askStopActivity() {
-    if (!isOver()) state.isStopOpen = true
+    if (!refuseIfOver()) state.isStopOpen = true
   }
 
   async function stopActivity() {
-    if (send.isBusy || isOver()) return
+    if (send.isBusy || refuseIfOver()) return
     if (!state.cancelReason.trim()) return showToast('请输入取消原因')
     const isSure = activity.details.clubInsureType !== SINGLE_USE || (await settleInsurance())
-    if (!isSure || isOver() || !(await send({ activityId: activity.id, cancelReason: state.cancelReason }))) return
+    if (!isSure || !(await send({ activityId: activity.id, cancelReason: state.cancelReason }))) return
     void showToast('取消成功')
     state.isStopOpen = false
     activity.show({ activityStatus: ACTIVITY_STATUS.cancelled })
@@ -37,7 +37,6 @@ export function useStopActivity(activity: Activity) {
 
   /** Whether the activity can be called off, as far as the organiser's insurance is concerned. */
   async function settleInsurance() {
-    state.isStopOpen = false
     // It begins with the midnight before the activity, and cannot be given back from then on.
     const tomorrow = dayjs().add(1, 'day').startOf('day')
     if (!dayjs.unix(activity.details.actStartTimeTamp!).isAfter(tomorrow)) {
@@ -50,7 +49,7 @@ export function useStopActivity(activity: Activity) {
     return (await page.ask(text, { title: '退保提示', yes: '去退保', no: '取消活动', onYes })) === false
   }
 
-  function isOver() {
+  function refuseIfOver() {
     if (activity.details.isOver) void showToast('活动已结束不可操作')
     return Boolean(activity.details.isOver)
   }

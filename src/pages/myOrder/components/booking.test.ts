@@ -1,14 +1,5 @@
 import { expect, it } from 'vitest'
-import { isPhoneNumber, statusOf } from './courts'
-
-it.each([
-  [5, 8, 1],
-  [4, 8, 2],
-  [0, 8, 3],
-  [3, 0, 4],
-])('%d of %d courts left: status %d', (num, totalNum, status) => {
-  expect(statusOf({ num, totalNum })).toBe(status)
-})
+import { isPhoneNumber } from './booking'
 
 it('takes the numbers of phones and of landlines', () => {
   const numbers = [
