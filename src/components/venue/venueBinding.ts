@@ -1,7 +1,6 @@
 import { type VenueApplication, venueIsBound } from '@/api/me'
 import { valueFrom } from '@/common/request'
 import { showToast } from '@/common/util'
-import { captureLocation } from '@/components/place/captureLocation'
 import { pickPlaceHere, pickPlaceNearUser } from '@/components/place/chooseLocation'
 import { exclusive } from '@/libs/exclusive'
 import { usePage } from '@/libs/page'
@@ -20,15 +19,14 @@ export function useVenuePlace(pickPlace = pickPlaceNearUser) {
   return exclusive(async (own?: string): Promise<VenuePlace | undefined> => {
     const place = await pickPlace()
     if (!place) return
-    const { name, address, longitude, latitude } = place
+    const { name, address, longitude, latitude, city, region } = place
     if (address !== own) {
       const reply = await page.wait(venueIsBound({ address }))
       if (reply === null) return
       if (valueFrom(reply) !== UNBOUND) return void showToast('场馆已被绑定，请选择其他场馆')
     }
     const placeName = [...name].slice(0, NAME_LENGTH).join('')
-    const { city, country } = captureLocation(place)
-    return { placeName, address, longitude, latitude, city: city ?? '', region: country ?? '' }
+    return { placeName, address, longitude, latitude, city, region }
   })
 }
 
