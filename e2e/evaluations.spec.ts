@@ -124,3 +124,19 @@ test('a form that is left while its picture goes up publishes nothing', async ({
   await app.page.clock.runFor(2000)
   expect(app.server.world.evaluations).toHaveLength(before)
 })
+
+test('the mark of new likes goes once the server knows that they were read', async ({ app }) => {
+  await app.signInAs(7)
+  await app.open('/pages/mePages/notice_menu')
+  const mark = app.top.getByRole('img', { name: '有新消息' })
+  await mark.waitFor()
+  await app.button(/^收到的赞/).click()
+  await expect(app.top).toContainText('赞了您的评论')
+  const held = await app.holdReplies(/updateLikeReadStatus/)
+  const isAsked = app.page.waitForResponse(/userNotice/)
+  await app.goBack()
+  await isAsked
+  await expect(mark).toBeVisible()
+  held[0]!()
+  await expect(mark).toBeHidden()
+})

@@ -62,23 +62,29 @@ test('a player takes a position under his real name, and leaves it again', async
 })
 
 test('of two players who want the last position one gets it, and the other may wait', async ({ app }) => {
-  matchOf(app, 1).form.maxParticipantCount = 5
+  Object.assign(matchOf(app, 1).form, { maxParticipantCount: 5, realnameRequiredFlag: 'Y' })
   const other = await app.otherPhone()
   await app.signInAs(8)
   await other.signInAs(10)
   for (const phone of [app, other]) {
     await phone.open('/pages/newMatchPages/select-position?matchEventId=1')
     await phone.top.getByRole('button', { name: '3号' }).tap()
+    await phone.button('确定报名').tap()
+    await phone.page.getByRole('textbox', { name: '填写真实姓名' }).fill('张三')
   }
-  await app.button('确定报名').dblclick()
+  await app.button('确定').dblclick()
   await app.says('报名成功')
-  await other.button('确定报名').tap()
+  // His name stays, and nobody waits who has not been asked.
+  await other.button('确定').tap()
   await other.says('该号位已被选择，请重新选择')
-  await expect(other.top.getByRole('listitem').filter({ hasText: '3号' })).toContainText('木木')
+  await expect(other.top.getByRole('listitem').filter({ hasText: '3号' })).toContainText('张三')
   await other.button('确定报名').tap()
   await other.button('加入候补').tap()
   await other.says('已加入候补')
-  expect(matchOf(app, 1).signups.slice(-2)).toMatchObject([{ position: 3 }, { position: 0, state: 'WAITING' }])
+  expect(matchOf(app, 1).signups.slice(-2)).toMatchObject([
+    { position: 3, realName: '张三' },
+    { position: 0, realName: '张三', state: 'WAITING' },
+  ])
 })
 
 test('who reopens a running match is warned, and sees who has left before he starts it again', async ({ app }) => {
@@ -146,6 +152,43 @@ test('an organiser puts his players in order, exchanges two, draws lots and take
   await app.button('删除').tap()
   await app.says('删除成功')
   await expect(app.top.getByRole('tab', { name: '退赛(1)' })).toBeVisible()
+})
+
+test('who comes while the players are put in order finds his place there', async ({ app }) => {
+  await app.signInAs(7)
+  await app.open('/pages/newMatchPages/manage-players?matchEventId=1')
+  await app.button('排序').tap()
+  await app.button('4号上移').tap()
+  await app.server.request('/match/api/match/signups/create', {
+    method: 'POST',
+    headers: { 'X-Access-Token': 'user-10' },
+    body: JSON.stringify({ matchEventId: 1, signupOrderNo: 3 }),
+  })
+  await app.button('确定修改').tap()
+  await app.says('选手名单已变化，请刷新后重试')
+  await expect(app.top.getByRole('listitem').filter({ hasText: '4号' })).not.toContainText('?')
+  await app.button('确定修改').tap()
+  await app.says('排序成功')
+  const taken = matchOf(app, 1).signups.filter(({ position }) => position === 3 || position === 4)
+  expect(taken.map(({ userId, position }) => [userId, position])).toEqual([
+    [4, 3],
+    [10, 4],
+  ])
+})
+
+test('a match whose new id nobody tells is published all the same', async ({ app }) => {
+  await app.signInAs(7)
+  await app.store({
+    'newMatch:launch:eightTurnForm': { userId: 7, title: '夜场', organizerType: 'PERSON', eventDate: '2026-12-31' },
+  })
+  await app.open('/pages/newMatchPages/launch')
+  await app.top.getByRole('tab', { name: '现场组织' }).tap()
+  await app.page.route('**/events/create', (route) =>
+    route.fulfill({ json: { code: 200, success: true, result: null } }),
+  )
+  await app.button('发布').tap()
+  await app.says('发布成功')
+  await expect(app.top.getByRole('textbox', { name: '名称' })).toHaveValue('')
 })
 
 test('a match is published once though the reply gets lost, and edited', async ({ app }) => {

@@ -178,6 +178,19 @@ test('who has signed up on another phone meanwhile does not pay for his place ag
   expect(app.paidAmounts).toEqual([37.8])
 })
 
+test('who has paid hears so, though the page that says it does not load', async ({ app }) => {
+  await app.page.route(/after-sigup/, (route) => route.abort())
+  await app.signInAs(10)
+  await app.open('/pages/homePages/activity_details?id=14')
+  await app.button('活动报名').tap()
+  await app.acceptTerms()
+  await app.button('提交报名').tap()
+  await app.provider.getByRole('button', { name: '确认支付' }).tap()
+  await app.says('报名成功')
+  await expect(app.button('代好友报名')).toBeVisible()
+  await expect(app.page).toHaveURL(/activity_details$/)
+})
+
 test('a payment that the server learns of late is not asked for again', async ({ app }) => {
   await openForm(app, 1, { payment: 'silent' })
   await submit(app)

@@ -30,6 +30,10 @@ test('an operator binds his venue, applies once though the reply got lost, and p
   await pickPlace(app, '武林广场')
   await app.says('场馆已被绑定，请选择其他场馆')
   await app.button('立即绑定我的场馆').tap()
+  await pickPlace(app, '天安门')
+  await expect(field(app, '场馆名称')).toHaveValue('天安门')
+  // A name that he has not typed goes with its address.
+  await app.button(/^场馆地址/).tap()
   await pickPlace(app, '杭州东站')
   await expect(field(app, '场馆名称')).toHaveValue('杭州东站')
 
@@ -37,7 +41,7 @@ test('an operator binds his venue, applies once though the reply got lost, and p
   await app.says('请选择场馆品类')
   await app.button(/^场馆品类/).tap()
   await app.page.getByRole('checkbox', { name: '羽毛球' }).tap()
-  await app.button('确定').tap()
+  await confirm(app)
   await addPhoto(app, '门脸图片', '带有场馆招牌的门脸，便于顾客找到场馆')
   await field(app, '场馆电话').fill('057188880000')
   await field(app, '场馆详情').fill('六片场地')
@@ -69,7 +73,7 @@ test('an operator binds his venue, applies once though the reply got lost, and p
   expect(app.paidAmounts).toContain(2999)
 })
 
-test('a rejected application is corrected without another fee', async ({ app }) => {
+test('a rejected application is corrected once though the reply got lost, without another fee', async ({ app }) => {
   await app.signInAs(7)
   await app.page.route(/venueSaveRecord/, (route) => route.abort(), { times: 1 })
   await app.open('/pages/mePages/venueReview')
@@ -82,6 +86,12 @@ test('a rejected application is corrected without another fee', async ({ app }) 
   await field(app, '场馆详情').fill('六片场地，'.repeat(300))
   await app.choosePicture(/上传照片/)
   await app.button('确认无误，下一步').tap()
+  // Who can't find out which picture failed can't take it out.
+  await app.page.route(/file\/upload/, (route) => route.abort(), { times: 1 })
+  await app.button('提交审核').tap()
+  await expect(app.top.getByText('上传失败', { exact: true })).toBeInViewport()
+  await app.button('确认无误，下一步').tap()
+  await app.loseReply('/store/api/venue/updateVenue')
   await app.button('提交审核').tap()
   await app.says('提交成功')
   await app.skipTo(app.page.getByText('审核中...'))
@@ -100,4 +110,21 @@ test('a staged application goes on with its papers', async ({ app }) => {
   await expect(app.page).toHaveURL(/mePages\/me$/)
   expect(ownApplications(app, 3)).toHaveLength(1)
   expect(ownApplications(app, 3)[0]!.form.businessLicense).not.toBe('')
+})
+
+test('an application whose payment arrives late is not sent again as an unpaid one', async ({ app }) => {
+  const [application] = ownApplications(app, 3)
+  const photo = application!.form.doorPics
+  Object.assign(application!.form, { businessLicense: photo, idCardStart: photo, idCardEnd: photo })
+  await app.store({ TOKEN: 'user-3', simulatedPhone: { payment: 'silent' } })
+  await app.open('/pages/mePages/venueInfo?id=4&isStaging=true')
+  await app.button('提交审核').tap()
+  await app.button('确认无误，去支付').tap()
+  await app.skipTo(app.page.getByText('支付失败'))
+  const answer = app.page.waitForResponse(/venueSaveRecord/)
+  await app.goBack()
+  await answer
+  app.settleLastOrder()
+  await app.button('提交审核').tap()
+  await expect(app.top).toContainText('审核中...')
 })

@@ -12,3 +12,13 @@ test('a page of the web fills the screen, whole address included', async ({ app,
   expect((await frame.boundingBox())!.height).toBeGreaterThan(600)
   await expect(page.getByText('俱乐部权益')).toBeVisible()
 })
+
+test('terms that did not come are asked for once more', async ({ app, page }) => {
+  const document = '**/staticImg/user_protocol.html'
+  await page.route(document, (route) => route.abort())
+  await app.open('/pages/systemSetting/userAgreement')
+  await expect(app.button('重新加载')).toBeVisible()
+  await page.unroute(document)
+  await app.button('重新加载').tap()
+  await expect(page.frameLocator('iframe').getByText('服务内容')).toBeVisible()
+})

@@ -17,6 +17,7 @@ export function registerCmb({ open, signedIn }: Operations) {
   })
 
   signedIn('POST /vorti/cmb/user/bindStaff', ({ user, query }): void => {
+    if (user.bankStaff) fail('您已绑定员工号，不可修改')
     const staffName = query.text('staffName')
     const staffCode = query.text('staffCode')
     if (!staffName || !/^\d{8}$/.test(staffCode)) fail('未查询到该员工，请核对姓名与工号')

@@ -7,6 +7,7 @@ import type {
   getUnReplyCount,
   UserEvaluateData,
 } from '@/api/evaluate'
+import { EVALUATED } from '@/common/enums'
 import type { PageResult } from '@/common/request'
 import { activityWith, managedClubOf, userWith } from '../access'
 import { type Call, fail, type Operations, pageOf, type ReplyOf, type SignedInCall } from '../call'
@@ -57,7 +58,8 @@ export function registerEvaluate({ open, signedIn }: Operations) {
     const { data, user, query, now } = call
     const { content = '', pics = '', ...form } = query.record<EvaluateForm>()
     const activity = activityWith(query.number('activityId'), data)
-    if (form.evaluateType === 1 && !(activity && ownEntry(activity, user.userId))) fail('您未参加该活动')
+    if (form.evaluateType === EVALUATED.activity && !(activity && ownEntry(activity, user.userId)))
+      fail('您未参加该活动')
     const evaluation: Evaluation = {
       id: Math.max(...data.evaluations.map(({ id }) => id)) + 1,
       userId: user.userId,

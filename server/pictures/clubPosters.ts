@@ -12,11 +12,13 @@ interface Podium {
   /** Front of the three steps. */
   step: string
   numbers: string
+  /** Where the steps of the first, the second and the third begin: below what stands on them. */
+  tops?: number[]
 }
 
 /** Three steps, the first in the middle; heads and names find room above them. */
 const podium =
-  ({ ground: colors, step, numbers }: Podium) =>
+  ({ ground: colors, step, numbers, tops = [188, 238, 238] }: Podium) =>
   () =>
     svg(
       [690, 422],
@@ -24,16 +26,18 @@ const podium =
         rect(0, 0, 690, 422, 'url(#card)', 20) +
         rays(345, 150) +
         [
-          [22, 238, '2'],
-          [470, 238, '3'],
-          [246, 188, '1'],
+          [22, 2],
+          [470, 3],
+          [246, 1],
         ]
-          .map(
-            ([x, y, place]) =>
-              rect(Number(x), Number(y), 200, 422 - Number(y), step) +
+          .map(([x = 0, place = 1]) => {
+            const y = tops[place - 1]!
+            return (
+              rect(x, y, 200, 422 - y, step) +
               shape(`M${x} ${y}l18-16h164l18 16Z`, '#fff', 'opacity=".75"') +
-              text(String(place), Number(x) + 100, 388, 46, { color: numbers, weight: 900 }),
-          )
+              text(String(place), x + 100, 388, 46, { color: numbers, weight: 900 })
+            )
+          })
           .join(''),
     )
 
@@ -77,6 +81,7 @@ export const CLUB_POSTERS: Pictures = {
     ground: ['#ffe6cc', '#fff6ec'],
     step: '#ffc98f',
     numbers: '#c0661a',
+    tops: [260, 286, 326],
   }),
   'years_ummarize26/step10-bg': podium({
     ground: ['#ece5ff', '#ffffff'],

@@ -1,4 +1,5 @@
 import type { ClubEvaluate, EvaluateReply } from '@/api/evaluate'
+import { EVALUATED } from '@/common/enums'
 import { activityWith, clubWith, userWith } from '../access'
 import type { Call } from '../call'
 import { activityTime } from '../data/activities'
@@ -27,7 +28,7 @@ export function evaluationRecord(evaluation: Evaluation, call: Call): ClubEvalua
     serviceScore,
     environmentScore,
     experienceScore,
-    evaluateType: activityId ? 1 : 2,
+    evaluateType: activityId ? EVALUATED.activity : EVALUATED.club,
     activityId: activityId ?? undefined,
     clubId: clubId ?? undefined,
     createTime: dateTimeText(time),

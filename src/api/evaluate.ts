@@ -1,10 +1,9 @@
-import type { Sex } from '@/common/enums'
+import type { Code, EVALUATED, Sex } from '@/common/enums'
 import { type Done, get, type Id, type Paging, type PageResult, post } from '@/common/request'
 
 export interface ClubEvaluate extends Scores {
   id: Id
-  /** 1 of an activity, 2 of a club. */
-  evaluateType: number
+  evaluateType: Code<typeof EVALUATED>
   activityId?: Id
   /** The evaluated club, or the organiser of the evaluated activity. */
   clubId?: Id
@@ -42,7 +41,7 @@ export interface EvaluateReply {
 export interface EvaluateForm extends Scores {
   activityId: Id | null
   clubId: Id | null
-  evaluateType: 1 | 2
+  evaluateType: Code<typeof EVALUATED>
   content: string
   pics: string
 }

@@ -78,6 +78,9 @@ export const COUPON_STATUS = { waiting: 0, used: 1, expired: 2 } as const
 /** The `status` of a welfare pack's order. */
 export const PACK_STATUS = { waiting: 0, used: 1, expired: 2, refunded: 3 } as const
 
+/** The `evaluateType` of an evaluation: what it is about. */
+export const EVALUATED = { activity: 1, club: 2 } as const
+
 // Codes of an activity.
 
 /** Its `type`. */

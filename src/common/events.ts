@@ -31,6 +31,8 @@ export interface AppEvents {
   'club_pro-changed': Id
   /** The user filled his card in a club. */
   'my_club_mony-currMemberInfo': undefined
+  /** The server knows that the user has seen his new likes. */
+  'notice_menu-likesRead': undefined
   /** The user evaluated an activity, or took that back. */
   'me_page-getUnEvaluateActList': undefined
   /** A competition was edited, or somebody entered it. */

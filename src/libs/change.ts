@@ -11,7 +11,7 @@ interface Change<Values extends unknown[], Reply> {
   /** The change alone, with the values that it is handed. */
   send: (...values: Values) => Promise<Reply | null>
   /** The text of the mask. */
-  title?: string
+  title?: string | ((...values: Values) => string)
   /** Loads what the page shows: it stands otherwise at the server. */
   onRefused?: () => unknown
 }
@@ -91,8 +91,8 @@ export function useChange<Values extends unknown[], Reply>({
     return before && { sent: values, before, isOlder: true }
   }
 
-  async function mask<Result>(work: () => Promise<Result>, isHolding = false) {
-    const endLoading = raiseLoading(title, { owner: entry, isHolding })
+  async function mask<Result>(values: Values, work: () => Promise<Result>, isHolding = false) {
+    const endLoading = raiseLoading(typeof title === 'function' ? title(...values) : title, { owner: entry, isHolding })
     try {
       return await work()
     } finally {
@@ -127,7 +127,7 @@ export function useChange<Values extends unknown[], Reply>({
   }
 
   async function settleLoss(attempt: Attempt<Values>) {
-    const answer = await mask(() => replyOf(settle(attempt.sent, attempt.before)))
+    const answer = await mask(attempt.sent, () => replyOf(settle(attempt.sent, attempt.before)))
     if (answer) {
       keep(attempt.sent)
       return answer
@@ -140,7 +140,7 @@ export function useChange<Values extends unknown[], Reply>({
   async function change(values: Values): Promise<Reply | Id | true | null> {
     const earlier = unsure ?? findOlder(values)
     if (earlier) {
-      const answer = await mask(() => replyOf(settleEarlier(values, earlier)))
+      const answer = await mask(values, () => replyOf(settleEarlier(values, earlier)))
       if (answer === null) return tellLoss()
       // One row of a list says nothing of the others: a state is asked for each time from now on.
       if (!isDone) unsure = undefined
@@ -150,7 +150,7 @@ export function useChange<Values extends unknown[], Reply>({
 
     let before: Id[] | null = []
     try {
-      if (traces) before = await mask(() => inTime(traces(...values)))
+      if (traces) before = await mask(values, () => inTime(traces(...values)))
     } catch {
       return tellLoss()
     }
@@ -161,14 +161,14 @@ export function useChange<Values extends unknown[], Reply>({
     const request = send(...values)
     let reply: Reply | null = null
     try {
-      reply = await mask(() => inTime(request), true)
+      reply = await mask(values, () => inTime(request), true)
     } catch (error) {
       if (!(error instanceof RefusedError)) return settleLoss({ sent: values, request, before })
     }
     keep(values)
     if (reply !== null) return reply
     // It may stand so already: somebody else was faster, or an earlier try of this user.
-    if (isDone && (await mask(() => replyOf(settle(values, []))))) return true
+    if (isDone && (await mask(values, () => replyOf(settle(values, []))))) return true
     if (!isLocked(entry)) onRefused?.()
     return null
   }

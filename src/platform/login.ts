@@ -3,11 +3,25 @@ import { ask } from '@/host'
 
 /** What the provider's own full-screen view shows. */
 export interface OneKeyLoginView {
-  /** A picture; the app's name when there is none. */
-  logo?: string
-  confirmText: string
-  otherWayText: string
-  consent: { before: string; links: { title: string; url: string }[]; after: string }
+  isFullScreen: boolean
+  /** Pictures of the app, which the provider reads from its package. */
+  background: string
+  logo: { path: string; width: string; height: string }
+  /** Without a path the provider's own. */
+  closeIcon: { path: string; width: string; height: string }
+  confirmButton: { title: string; radius: string }
+  otherWayButton: { title: string; radius: string }
+  consent: {
+    isTicked: boolean
+    /** Of the box. */
+    size: number
+    /** The provider reminds of a box that is not ticked: in the middle of the screen, or beside the box. */
+    isHintCentred: boolean
+    before: string
+    links: { title: string; url: string }[]
+    after: string
+  }
+  moreButtons: never[]
 }
 
 export interface OneKeyCredentials {

@@ -36,7 +36,7 @@ export function registerVenueApplications({ signedIn }: Operations) {
     const { data, user, now } = call
     const { id, ...form } = call.query.record() as VenueApplication
     if (id) {
-      ownApplication(call, Number(id)).form = form
+      openApplication(call, Number(id)).form = form
       return { auditId: Number(id) }
     }
     const auditId = data.venueApplications.length + 1
@@ -47,7 +47,7 @@ export function registerVenueApplications({ signedIn }: Operations) {
 
   signedIn('POST /store/api/venue/updateVenue', (call): void => {
     const { id, ...form } = call.query.record() as VenueApplication
-    const application = ownApplication(call, Number(id))
+    const application = openApplication(call, Number(id))
     application.form = form
     if (application.venueStatus === REVIEW.rejected) review(application, call.now)
   })
@@ -68,6 +68,13 @@ export function registerVenueApplications({ signedIn }: Operations) {
 
 function ownApplication({ data, user }: SignedInCall, id: number | undefined) {
   return data.venueApplications.find((one) => one.id === id && one.userId === user.userId) ?? fail('申请不存在')
+}
+
+/** One that its operator may still change. */
+function openApplication(call: SignedInCall, id: number) {
+  const application = ownApplication(call, id)
+  const isOpen = application.venueStatus === REVIEW.saved || application.venueStatus === REVIEW.rejected
+  return isOpen ? application : fail('申请已提交审核，无法修改')
 }
 
 function review(application: VenueRecord, now: number) {

@@ -86,5 +86,6 @@ const promotionInfo = (kind?: Code<typeof PROMOTION>, promotionOid?: Id) => `${k
 /** What the server chooses ads by, besides city and sport. */
 export function adAudience() {
   const requestType: 0 | 1 = /pc|windows|mac/i.test(deviceModel()) ? 1 : 0
-  return { requestType, ...currentPosition() }
+  const { latitude, longitude } = currentPosition()
+  return { requestType, ...(latitude && longitude ? { latitude, longitude } : {}) }
 }

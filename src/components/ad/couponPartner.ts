@@ -23,10 +23,11 @@ export function usePartnerCoupon() {
 }
 
 /** Whether the user wants to see his coupons. */
-function showOutcome({ obtainStatus, leftCount }: CouponClaim) {
+async function showOutcome({ obtainStatus, leftCount }: CouponClaim) {
   if (obtainStatus === 1) {
     const buttons = { yes: '查看我的卡券', no: '好的' }
-    return ask('每人仅限领取1次哦，您已经领过了', { title: '温馨提示', ...buttons })
+    const isWanted = await ask('每人仅限领取1次哦，您已经领过了', { title: '温馨提示', ...buttons })
+    return isWanted && leftCount !== 0
   }
   if (leftCount === 0) {
     return tell('本次活动的咖啡半价券已领完，感谢您的支持', { title: '温馨提示', yes: '好的' }).then(() => false)

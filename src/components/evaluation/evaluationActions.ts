@@ -20,19 +20,26 @@ declare module '@/common/events' {
   }
 }
 
-/** What can be done with an evaluation. Every list that holds it hears of the outcome, see `useEvaluations`. */
-export function useEvaluationActions() {
-  /** As the server had it when it was asked last. */
-  let known: ClubEvaluate | null
-  const like = useToggle({
+// What can be done with an evaluation. Every list that holds it hears of the outcome, see `useEvaluations`.
+
+export function useLike() {
+  const setLike = useToggle({
     async read(evaluateId: Id) {
-      known = await getEvaluateDetail({ evaluateId })
-      return known && Boolean(known.currUserIsLike)
+      const now = await getEvaluateDetail({ evaluateId })
+      return now && Boolean(now.currUserIsLike)
     },
     toggle: (evaluateId) => updateLikeStatus({ evaluateId }),
   })
 
-  const sendReply = useChange({
+  return async ({ id, currUserIsLike, upNum }: ClubEvaluate) => {
+    const isWanted = !currUserIsLike
+    if (!(await setLike(isWanted, id))) return
+    events.emit('evaluate-update', { id, currUserIsLike: Number(isWanted), upNum: upNum + (isWanted ? 1 : -1) })
+  }
+}
+
+export function useReply() {
+  const send = useChange({
     send: (evaluateId: Id, content: string) => createReply({ evaluateId, content }),
     async traces(evaluateId) {
       const now = await getEvaluateDetail({ evaluateId })
@@ -40,7 +47,25 @@ export function useEvaluationActions() {
     },
   })
   const sendEdit = useChange({ send: (id: Id, content: string) => editReply({ id, content }) })
-  const sendRemoval = useChange({
+
+  return {
+    async add({ id }: ClubEvaluate, content: string) {
+      const isDone = await send(id, content)
+      // Its number, with which it can be edited, comes with the next load.
+      if (isDone) events.emit('evaluate-update', { id, replyList: [{ id: '', content }] })
+      return isDone
+    },
+
+    async edit({ id }: ClubEvaluate, reply: EvaluateReply, content: string) {
+      const isDone = await sendEdit(reply.id, content)
+      if (isDone) events.emit('evaluate-update', { id, replyList: [{ ...reply, content }] })
+      return isDone
+    },
+  }
+}
+
+export function useRemoval() {
+  const send = useChange({
     send: (evaluateId: Id) => deleteClubEvaluate({ evaluateId }),
     async isDone(evaluateId) {
       const own = await getUserEvaluatedList({ pageNo: 1, pageSize: 1000 })
@@ -48,34 +73,11 @@ export function useEvaluationActions() {
     },
   })
 
-  return {
-    async toggleLike({ id, currUserIsLike }: ClubEvaluate) {
-      const isWanted = !currUserIsLike
-      if (!(await like(isWanted, id)) || !known) return
-      const change = Number(isWanted) - known.currUserIsLike
-      events.emit('evaluate-update', { id, currUserIsLike: Number(isWanted), upNum: known.upNum + change })
-    },
-
-    async reply({ id }: ClubEvaluate, content: string) {
-      const isDone = await sendReply(id, content)
-      // Its number, with which it can be edited, comes with the next load.
-      if (isDone) events.emit('evaluate-update', { id, replyList: [{ id: '', content }] })
-      return isDone
-    },
-
-    async editReply({ id }: ClubEvaluate, reply: EvaluateReply, content: string) {
-      const isDone = await sendEdit(reply.id, content)
-      if (isDone) events.emit('evaluate-update', { id, replyList: [{ ...reply, content }] })
-      return isDone
-    },
-
-    async remove({ id }: ClubEvaluate) {
-      const isDone = await sendRemoval(id)
-      if (!isDone) return null
-      events.emit('evaluate-remove', id)
-      // Its activity waits again.
-      events.emit('me_page-getUnEvaluateActList')
-      return isDone
-    },
+  return async ({ id }: ClubEvaluate) => {
+    if (!(await send(id))) return null
+    events.emit('evaluate-remove', id)
+    // Its activity waits again.
+    events.emit('me_page-getUnEvaluateActList')
+    return true
   }
 }

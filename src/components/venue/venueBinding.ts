@@ -1,37 +1,39 @@
 import { type VenueApplication, venueIsBound } from '@/api/me'
 import { valueFrom } from '@/common/request'
 import { showToast } from '@/common/util'
-import { captureLocation } from '@/components/place/captureLocation'
-import { pickPlaceNearUser } from '@/components/place/chooseLocation'
+import { pickPlaceHere, pickPlaceNearUser } from '@/components/place/chooseLocation'
 import { exclusive } from '@/libs/exclusive'
 import { usePage } from '@/libs/page'
 
 const UNBOUND = 2
 
+/** The longest name of a venue. */
+export const NAME_LENGTH = 20
+
 type VenuePlace = Pick<VenueApplication, 'placeName' | 'address' | 'longitude' | 'latitude' | 'city' | 'region'>
 
 /** Lets an operator pick his venue on the map, or again the one at `own`. Nothing when he leaves, or when somebody has it already. */
-export function useVenuePlace() {
+export function useVenuePlace(pickPlace = pickPlaceNearUser) {
   const page = usePage()
 
   return exclusive(async (own?: string): Promise<VenuePlace | undefined> => {
-    const place = await pickPlaceNearUser()
+    const place = await pickPlace()
     if (!place) return
-    const { name: placeName, address, longitude, latitude } = place
+    const { name, address, longitude, latitude, city, region } = place
     if (address !== own) {
       const reply = await page.wait(venueIsBound({ address }))
       if (reply === null) return
       if (valueFrom(reply) !== UNBOUND) return void showToast('场馆已被绑定，请选择其他场馆')
     }
-    const { city, country } = captureLocation(place)
-    return { placeName, address, longitude, latitude, city: city ?? '', region: country ?? '' }
+    const placeName = [...name].slice(0, NAME_LENGTH).join('')
+    return { placeName, address, longitude, latitude, city, region }
   })
 }
 
-/** Begins an application for a venue that he picks. */
+/** Begins an application for a venue that he picks, as a rule the one that he stands in. */
 export function useBindVenue({ staffPhone }: Pick<VenueApplication, 'staffPhone'> = {}) {
   const page = usePage()
-  const pickVenue = useVenuePlace()
+  const pickVenue = useVenuePlace(pickPlaceHere)
 
   return async () => {
     const place = await pickVenue()

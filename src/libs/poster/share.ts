@@ -6,7 +6,7 @@ import { usePainter } from './painter'
 /**
  * Draws a board under a mask and offers the picture to send or keep. Offers nothing once the user has gone on to
  * another page. `getBoard` may ask the server first; null when there is nothing to draw. `onDrawn` clears the way for
- * the offer.
+ * the offer. Answers the picture.
  */
 export function useSharePicture() {
   const page = usePage()
@@ -21,8 +21,9 @@ export function useSharePicture() {
       const board = await getBoard()
       return board && paint(board)
     }, title)
-    if (!path) return
+    if (!path) return null
     onDrawn?.()
     if (page.isTop) await showShareImageMenu(path)
+    return path
   }
 }

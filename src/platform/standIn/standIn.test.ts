@@ -1,7 +1,7 @@
 import { enableAutoUnmount, flushPromises, mount } from '@vue/test-utils'
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
 import HostLayers from '@/host/host-layers.vue'
-import { closeOneKeyLogin, failureCode, oneKeyLogin } from '../login'
+import { closeOneKeyLogin, failureCode, type OneKeyLoginView, oneKeyLogin } from '../login'
 import { requestPayment } from '../payment'
 import { setStorage } from '../storage'
 
@@ -44,10 +44,15 @@ describe('a payment', () => {
 })
 
 describe('the one-key login', () => {
-  const view = {
-    confirmText: '一键登录/注册',
-    otherWayText: '其他登录方式',
-    consent: { before: '', links: [], after: '' },
+  const view: OneKeyLoginView = {
+    isFullScreen: true,
+    background: '',
+    logo: { path: '', width: '', height: '' },
+    closeIcon: { path: '', width: '', height: '' },
+    confirmButton: { title: '登录', radius: '' },
+    otherWayButton: { title: '其他', radius: '' },
+    consent: { isTicked: false, size: 12, isHintCentred: false, before: '', links: [], after: '' },
+    moreButtons: [],
   }
 
   it('needs the consent, stays open for another try, and tells how it was left', async () => {
@@ -60,15 +65,15 @@ describe('the one-key login', () => {
 
     const first = oneKeyLogin(view)
     await vi.waitUntil(() => phone.find('[role=checkbox]').exists(), 10_000)
-    await press(view.confirmText)
+    await press(view.confirmButton.title)
     expect(phone.text()).toContain('请先阅读并勾选协议')
     await phone.get('[role=checkbox]').trigger('click')
-    await press(view.confirmText)
+    await press(view.confirmButton.title)
     expect((await first).access_token).toContain('13800000007')
 
     const second = oneKeyLogin(view).catch(failureCode)
     await flushPromises()
-    await press(view.otherWayText)
+    await press(view.otherWayButton.title)
     expect(await second).toBe(30002)
 
     const third = oneKeyLogin(view).catch(failureCode)

@@ -8,12 +8,13 @@ const HIGHEST_USUAL = 8
 
 let lastKey = 0
 
-/** New groups, open to the usual levels of the sport. */
-export function addGroup(sport: Id, count = 1): ActivityGroupForm[] {
+/** New groups, open to the usual levels of the sport; `activityId` where the activity exists. */
+export function addGroup(sport: Id, count = 1, activityId: Id | null = null): ActivityGroupForm[] {
   const upper = hasNamedLevels(sport) ? HIGHEST_NAMED : HIGHEST_USUAL
   return Array.from({ length: count }, () => ({
     // Lists are drawn by this key: groups made in the same moment need keys of their own.
     key: (lastKey = Math.max(Date.now(), lastKey + 1)),
+    activityId,
     groupName: '',
     needMemberNum: '',
     applyAmount: '',

@@ -18,6 +18,8 @@ export interface ValueItem {
   /** The `scoreType` of its records, and what these call it. */
   scoreType: number
   typeText: string
+  /** They name a user, not an activity. */
+  isOfUser?: boolean
   /** In the rules: what it is worth, what counts, and when the points come. */
   rule: string
   counts: string
@@ -167,6 +169,7 @@ const SERVICE: ValueItem[] = [
     field: 'positiveCommentGrowthScore',
     scoreType: 8,
     typeText: '好评增长',
+    isOfUser: true,
     rule: '3.2 好评数据量（1个=10朗跃值）',
     counts: '当前赛季内，俱乐部收到的五星好评数。删除后重新发布的好评不计入',
     time: '好评发布后60分钟内',
@@ -184,10 +187,13 @@ export const BOARDS: Board[] = [
 
 const OTHER = { scoreType: 11, typeText: '其他' }
 
-export function scoreTypeText(type: number) {
-  const types = [...BOARDS.flatMap(({ items }) => items), OTHER]
-  return types.find(({ scoreType }) => scoreType === type)?.typeText ?? ''
-}
+const itemOf = (type: number) => BOARDS.flatMap(({ items }) => items).find(({ scoreType }) => scoreType === type)
+
+export const scoreTypeText = (type: number) =>
+  type === OTHER.scoreType ? OTHER.typeText : (itemOf(type)?.typeText ?? '')
+
+/** What the subtitle of a record names. */
+export const sourceText = (type: number) => (itemOf(type)?.isOfUser ? '用户' : '活动')
 
 /** Whether the item does well. */
 export const isMet = ({ mark }: ValueItem, score = 0) => (mark ? score >= mark : score > 0)

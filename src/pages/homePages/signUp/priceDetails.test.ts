@@ -21,7 +21,7 @@ function detailsOf(
     newUserEquityForm,
     ...{ buyInsureInfo: { planId: 1, amount: 5 }, symb: 0, payType: 'weChat' as const, debitType: 1, isCmbUse: false },
   })
-  const signUp = { import_type: 'default', price, activity: { details }, form: { newUserEquityForm } }
+  const signUp = { import_type: 'default', price, activity: { details }, pack: { newUserEquityForm } }
   const withFriends = { ...signUp, friends: { hangPeopleDetails: friends } }
   return written(signUpDetails(withFriends as unknown as SignUp))
 }

@@ -35,8 +35,8 @@ export function signUpDetails(signUp: SignUp): PriceSection[] {
 }
 
 /** What the fee does not cover, so that the last sum is what the user pays. */
-function extraRows({ price, form }: SignUp): Row[] {
-  const { isBuyQuity, isUseQuity } = form.newUserEquityForm
+function extraRows({ price, pack }: SignUp): Row[] {
+  const { isBuyQuity, isUseQuity } = pack.newUserEquityForm
   const { insurAllPrice, disCountPrice } = price.bar
   const rows = [
     ...(isUseQuity ? [{ name: '免费玩权益', text: `-${yuan(price.bottomShowAmount)}` }] : []),

@@ -10,7 +10,7 @@ export const SIGN_UP_TYPES = { default: SIGN_UP.withFriends, hang: SIGN_UP.frien
 
 /** The body of every order of the page. */
 export function getSignUpRequestParams(signUp: SignUp): OrderParams {
-  const { import_type, activity, form, groups, friends, members, projects, price } = signUp
+  const { import_type, activity, form, groups, friends, members, pack, projects, price } = signUp
   const { cardType, birthday, xbSex, idNumber, realName } = form.sportInsureInfo
   const isEra = import_type === 'era'
   const people: { sex?: number | null }[] = isEra ? members.chosen : friends.hangPeopleDetails
@@ -29,8 +29,8 @@ export function getSignUpRequestParams(signUp: SignUp): OrderParams {
     ...{ cardType, birthday, xbSex, idNumber, realName },
     memberRemarkList: toAnswers(activity.memberRemarkList),
     trackActMemberProjectDoList: projects.trackActMemberProjectDoList,
-    isBuyNewCard: form.newUserEquityForm.isBuyQuity ? 1 : 0,
-    isUseFreePlayEquity: form.newUserEquityForm.isUseQuity ? 1 : 0,
+    isBuyNewCard: pack.newUserEquityForm.isBuyQuity ? 1 : 0,
+    isUseFreePlayEquity: pack.newUserEquityForm.isUseQuity ? 1 : 0,
     isHitInfo: form.isHitInfo,
     teamName: form.teamName,
     applyRemark: '',
@@ -42,8 +42,8 @@ export function getSignUpRequestParams(signUp: SignUp): OrderParams {
 export function sendOrder({ import_type, members }: SignUp, params: OrderParams): Promise<object | null> {
   if (import_type === 'hang') return newApplyActivity({ ...params, applyType: 0 })
   if (import_type === 'default') return activityOrder(params)
-  const { chosen: helpClubMemberSignupList, debitType } = members
-  return helpClubMemberSignup({ ...params, helpClubMemberSignupList, debitType })
+  const { helpClubMemberSignupList = [] } = params
+  return helpClubMemberSignup({ ...params, helpClubMemberSignupList, debitType: members.debitType })
 }
 
 /** A friend without a nickname of his own goes by the placeholder that the user saw. */

@@ -42,7 +42,7 @@ export interface PriceInput {
   symb: number
   /** The way to pay that was chosen; the result has the one in force. */
   payType: PayWay
-  /** Of the mode "era": 1 from the members' cards, 2 unpaid. */
+  /** Of the mode "era". */
   debitType: number
   newUserEquityForm: NewUserEquityForm
   /** The partner bank's points take the place of card and wallet. */
@@ -51,7 +51,8 @@ export interface PriceInput {
 
 export type SignUpPrice = ReturnType<typeof signUpPrice>
 
-const FROM_CARDS = 1
+/** Who pays for the members whom a manager signs up: their club cards, or nobody yet. */
+export const DEBIT = { cards: 1, nobody: 2 } as const
 
 /** Everything that the page shows and sends of the price. */
 export function signUpPrice(choice: PriceInput) {
@@ -68,7 +69,7 @@ export function signUpPrice(choice: PriceInput) {
   const payTypes = offeredPayTypes(choice, isFreeAct)
   const input = { ...choice, payType: payTypes.includes(choice.payType) ? choice.payType : DEFAULT_PAY_TYPE }
 
-  const isByCard = import_type === 'era' ? debitType === FROM_CARDS : input.payType === 'card'
+  const isByCard = import_type === 'era' ? debitType === DEBIT.cards : input.payType === 'card'
   const finalPayAmount = isByCard ? money.round(beforeAllDiscountPrice) : priceWithoutCard
   const isComparable = isPrepaid(details) && import_type !== 'era'
 

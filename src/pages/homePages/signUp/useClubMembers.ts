@@ -9,6 +9,7 @@ import { usePagedList } from '@/libs/pagedList'
 import { getStorage, setStorage } from '@/platform/storage'
 import type { BatchAddHangForm } from '@/components/member/batch-add-hang.vue'
 import type { ActivityGroups } from '@/components/member/groupModule'
+import { DEBIT } from './signUpPrice'
 import type { SignUpActivity } from './useSignUpActivity'
 
 interface MembersInput {
@@ -27,10 +28,9 @@ interface MemberEntry {
   actApplyRemarkDtoList: MemberRemark[]
 }
 
-/** Who pays the fee: the members' club cards, or nobody yet. */
 export const debitTypeList = [
-  { name: '从会员卡扣费', value: 1 },
-  { name: '设为未支付', value: 2 },
+  { name: '从会员卡扣费', value: DEBIT.cards },
+  { name: '设为未支付', value: DEBIT.nobody },
 ]
 
 /** The club members whom a manager signs up, each with friends of his own. */
@@ -38,7 +38,7 @@ export function useClubMembers({ activity, groups, sportId = '' }: MembersInput)
   const keyWord = shallowRef('')
   /** By `userId`: the rows of the list are new with every search. */
   const entries = reactive(new Map<Id, MemberEntry>())
-  const debitType = shallowRef(getStorage('debitType') ?? 1)
+  const debitType = shallowRef(getStorage('debitType') ?? DEBIT.cards)
 
   const list = usePagedList<SignUpClubMember, string>({
     question: () => keyWord.value.trim(),

@@ -15,7 +15,7 @@ interface FriendsInput {
   activity: SignUpActivity
   groups: ActivityGroups
   profile: OwnProfile
-  form: { newUserEquityForm: NewUserEquityForm }
+  pack: { newUserEquityForm: NewUserEquityForm }
 }
 
 interface PlainFriend {
@@ -25,14 +25,14 @@ interface PlainFriend {
 }
 
 /** The friends whom the user signs up. */
-export function useFriends({ import_type, activity, groups, profile, form }: FriendsInput) {
+export function useFriends({ import_type, activity, groups, profile, pack }: FriendsInput) {
   const user = useUserStore()
   const page = usePage()
   const hangPeopleDetails = ref<HangPerson[]>([])
 
   /** A used free-play right is for the signer alone. */
   const showHangModule = computed(
-    () => import_type !== 'era' && Boolean(activity.details.isAllowHang) && !form.newUserEquityForm.isUseQuity,
+    () => import_type !== 'era' && Boolean(activity.details.isAllowHang) && !pack.newUserEquityForm.isUseQuity,
   )
   /** Where more than sex and level is asked of a friend, each gets a form of his own. */
   const notShowSimplifyHang = computed(() => {

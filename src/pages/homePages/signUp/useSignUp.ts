@@ -34,9 +34,8 @@ export function useSignUp() {
     teamName: '',
     /** 1: signs up without name and picture. */
     isHitInfo: 0 as 0 | 1,
-    newUserEquityForm: computed(() => pack.newUserEquityForm),
     /** The way to pay that was chosen last; `price` has the one in force. */
-    payType: DEFAULT_PAY_TYPE,
+    chosenWay: DEFAULT_PAY_TYPE,
     /** The disclaimer is accepted. */
     isCheckoutXY: false,
   })
@@ -49,7 +48,7 @@ export function useSignUp() {
 
   const balances = useBalances(() => (isSignUserClubVip(activity.details) ? activity.details.clubId : null))
   const profile = useOwnProfile(activity)
-  const friends = useFriends({ import_type, activity, groups, profile, form })
+  const friends = useFriends({ import_type, activity, groups, profile, pack })
   const members = useClubMembers({ activity, groups, sportId: query.searchMamberSportId })
   const projects = useTrackProjects(activity, form)
   watch(
@@ -81,9 +80,9 @@ export function useSignUp() {
       members: members.chosen,
       buyInsureInfo: activity.buyInsureInfo,
       symb: balances.card.record.value ?? 0,
-      payType: form.payType,
+      payType: form.chosenWay,
       debitType: members.debitType,
-      newUserEquityForm: form.newUserEquityForm,
+      newUserEquityForm: pack.newUserEquityForm,
       isCmbUse: isCmbUse.value,
     }),
   )

@@ -5,7 +5,7 @@ import type { PayWay } from '@/common/pay'
 import { uma } from '@/common/services'
 import { showToast } from '@/common/util'
 import { friendsOrder, depositOrderOf, membersOrder, signUpOrder } from '@/components/activity/activityOrders'
-import { onReady, preparePages } from '@/host'
+import { onReady, preparePage, preparePages } from '@/host'
 import { useCheckout } from '@/libs/checkout'
 import { exclusive } from '@/libs/exclusive'
 import { money } from '@/libs/money'
@@ -29,7 +29,7 @@ interface Overlays {
 
 /** From the filled form to the paid place. */
 export function useSignUpCheckout(signUp: SignUp, { ask, paySheet }: Overlays) {
-  const { import_type, activity, balances, form, friends, members } = signUp
+  const { import_type, activity, balances, form, friends, members, pack } = signUp
   const user = useUserStore()
   const mark = useMarkStore()
   const page = usePage()
@@ -55,10 +55,10 @@ export function useSignUpCheckout(signUp: SignUp, { ask, paySheet }: Overlays) {
       friendCount: friends.hangPeopleDetails.length,
       symb,
       signUserAvailableAmount,
-      isUseQuity: form.newUserEquityForm.isUseQuity,
+      isUseQuity: pack.newUserEquityForm.isUseQuity,
       isCmbUse: signUp.isCmbUse,
     })
-    form.payType = payType
+    form.chosenWay = payType
     if (step === 'paySheet') return paySheet.open()
     if (step === 'order') return toPay(payType)
     if (step === 'recharge') return (await ask('bondPop')) && toRecharge(due)
@@ -120,13 +120,20 @@ export function useSignUpCheckout(signUp: SignUp, { ask, paySheet }: Overlays) {
   }
 
   /** A message may have opened a page over this one meanwhile: then it follows when the user is back. */
-  const showSuccess = async (status = 0) =>
-    (await page.whenSeen()) && page.replace(SUCCESS_PAGE, { id: activity.id, status })
+  async function showSuccess(status = 0) {
+    if (!(await page.whenSeen())) return
+    if (await page.wait(preparePage(SUCCESS_PAGE))) return page.replace(SUCCESS_PAGE, { id: activity.id, status })
+    // Its code did not come: who has paid must not read of a failure.
+    await page.say('报名成功')
+    await returnToActivity()
+  }
+
+  const returnToActivity = () => page.returnTo('/pages/homePages/activity_details', { id: activity.id })
 
   /** Back to the activity however the notice is closed: the sign-up is done. */
   async function substitution() {
     if (!getStorage('isPopAllelic') && (await ask('allelicPop', 'cancel'))) setStorage('isPopAllelic', 1)
-    await page.returnTo('/pages/homePages/activity_details', { id: activity.id })
+    await returnToActivity()
   }
 
   /** The recharge page pays the deposit and sends the order that it is given. */

@@ -23,13 +23,13 @@ function openForm() {
     import_type: 'default',
     isTeamSigup: true,
     activity,
-    form: { isCheckoutXY: false, sportInsureInfo: { cardType: 1 }, teamName: '', newUserEquityForm: {} },
+    form: { isCheckoutXY: false, sportInsureInfo: { cardType: 1 }, teamName: '' },
     groups: { checkedGroup: undefined as object | undefined, countMember: () => 1, getApplyInfo: async () => true },
     profile: { sex: null, level: null, saveSex: async () => calls.push('sex saved'), saveLevel: note('level saved') },
     friends: { hangPeopleDetails: [] },
     members: { chosen: [] },
     isZoneSettled: async () => true,
-    pack: { isSettled: async () => true },
+    pack: { isSettled: async () => true, newUserEquityForm: {} },
     price: { earnestMoney: 20, payType: 1 },
   }
 }

@@ -89,7 +89,7 @@ export function useSignUpSubmit(signUp: SignUp, { beforePay, toPay }: Checkout, 
     const refusal = checkRemarks(activity.memberRemarkList)
     if (refusal) return void showToast(refusal)
     await profile.saveLevel()
-    const isDepositNews = activity.isAaSystem && !activity.isSubstitute && form.newUserEquityForm.isUseQuity
+    const isDepositNews = activity.isAaSystem && !activity.isSubstitute && pack.newUserEquityForm.isUseQuity
     if (isDepositNews && signUp.price.earnestMoney && !(await ask('freeApplyTipsPops'))) return
     await beforePay()
   }

@@ -1,9 +1,8 @@
 import { saveVenueInfo, updateVenue, type VenueApplication } from '@/api/me'
 import { venueSaveRecord } from '@/api/tickets'
 import { REVIEW } from '@/common/enums'
-import type { Id } from '@/common/request'
+import { type Id, isSame } from '@/common/request'
 import { useChange } from '@/libs/change'
-import { toBody, type VenueForm } from './venueForm'
 
 /** The application that waits to be submitted. Nobody has two. */
 async function waiting({ id }: VenueApplication): Promise<Id[] | null> {
@@ -12,7 +11,13 @@ async function waiting({ id }: VenueApplication): Promise<Id[] | null> {
   return last && (last.venueStatus === REVIEW.saved && last.placeId ? [last.placeId] : [])
 }
 
-/** Saves an application, and never makes two of one. */
+/** Null when nobody knows. */
+export async function isUnderReview(id: Id) {
+  const last = await venueSaveRecord()
+  return last && isSame(last.placeId, id) && last.venueStatus === REVIEW.underReview
+}
+
+/** Stores an application, and never makes two of one. Both ways answer its id. */
 export function useVenueSave() {
   const save = useChange({
     async send(body: VenueApplication) {
@@ -21,20 +26,20 @@ export function useVenueSave() {
     },
     traces: waiting,
   })
-  const update = useChange({ send: updateVenue })
+  const update = useChange({
+    send: updateVenue,
+    /** A corrected one is reviewed again. One that is not paid for may be sent as often as he likes. */
+    isDone: async ({ id, venueStatus }: VenueApplication) => venueStatus === REVIEW.rejected && isUnderReview(id!),
+  })
 
   return {
-    /** Keeps it as it is. A new one gets its id. */
-    async stage(form: VenueForm) {
-      const reply = await save(toBody(form))
-      if (!reply) return false
-      form.id = typeof reply === 'object' ? reply.auditId : reply
-      return true
+    /** As it is, for later or for the payment; also a new one. */
+    async save(body: VenueApplication) {
+      const reply = await save(body)
+      return reply && (typeof reply === 'object' ? reply.auditId : reply)
     },
 
-    async submit(form: VenueForm) {
-      if (!form.id) return this.stage(form)
-      return Boolean(await update({ ...toBody(form), venueStatus: form.venueStatus ?? REVIEW.saved }))
-    },
+    /** One that is stored already. */
+    update: async (body: VenueApplication) => (await update({ venueStatus: REVIEW.saved, ...body })) && body.id!,
   }
 }

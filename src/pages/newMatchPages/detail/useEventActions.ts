@@ -41,7 +41,7 @@ export function useEventActions(event: RecordLoader<MatchDetailView>) {
   }
 
   const sendStatus = useChange({
-    title: '处理中...',
+    title: (target) => (target === 'FINISHED' ? '结束中...' : '处理中...'),
     send: (targetStatusCode: EventStatus) => changeMatchEventStatus({ matchEventId: matchEventId(), targetStatusCode }),
     isDone: (target) => isNow(({ matchEvent }) => matchEvent.statusCode === target),
     onRefused: event.reload,

@@ -21,10 +21,10 @@ import { isViewer } from '../service/viewer'
 
 /** Each step with one referee, and the state that it leaves him in; none when he is taken off the list. */
 const STEPS = {
-  approve: { send: approveReferee, leaves: 'APPROVED' },
-  reject: { send: rejectReferee, leaves: 'REJECTED' },
-  remove: { send: removeReferee, leaves: undefined },
-  cancel: { send: cancelRefereeApply, leaves: undefined },
+  approve: { send: approveReferee, title: '处理中...', leaves: 'APPROVED' },
+  reject: { send: rejectReferee, title: '处理中...', leaves: 'REJECTED' },
+  remove: { send: removeReferee, title: '移除中...', leaves: undefined },
+  cancel: { send: cancelRefereeApply, title: '取消中...', leaves: undefined },
 } as const
 type Step = keyof typeof STEPS
 
@@ -61,7 +61,7 @@ export function useReferees(matchEventId: Id, { onDone, onFlag }: { onDone: () =
     send: (assignStrategy: AssignStrategy) => assignReferees({ matchEventId, assignStrategy }),
   })
   const sendStep = useChange({
-    title: '处理中...',
+    title: (step) => STEPS[step].title,
     send: (step: Step, matchRefereeId: Id) => STEPS[step].send({ matchRefereeId }),
     async isDone(step, id) {
       const now = await loadReferees()

@@ -57,14 +57,19 @@ export const emptyForm = (): LaunchFormData => ({
   entryFee: 'free',
 })
 
-/** An event that is to be edited. What it lacks stands as in a new form. */
-export function formOf(event: MatchEvent): LaunchFormData {
+/** What an event can cost, by its codes. Only free ones can be published here. */
+const FEES: Record<string, string> = { FREE: 'free', BEFORE_MATCH: 'before', AFTER_MATCH: 'after' }
+
+/** An event that is to be edited, and the name of its club. What it lacks stands as in a new form. */
+export function formOf(event: MatchEvent, clubName = ''): LaunchFormData {
   const form = emptyForm()
   const known = Object.entries(event).filter(([key, value]) => key in form && value !== undefined)
   const { venueMapPoiName, venueAddress, totalGames, startTime, endTime } = event
   return {
     ...form,
     ...(Object.fromEntries(known) as Partial<LaunchFormData>),
+    clubName,
+    entryFee: FEES[event.chargesMethod ?? ''] ?? form.entryFee,
     totalGames,
     startTime: clockText(startTime) || form.startTime,
     endTime: clockText(endTime) || form.endTime,
@@ -93,22 +98,36 @@ export function missingIn(form: LaunchFormData, tab: LaunchTab) {
 }
 
 /** As it is sent: without what is empty, and without what only this phone needs. */
-export function bodyOf(form: LaunchFormData, organizeTypeCode: LaunchTab) {
-  const { clubName: _, totalGames: __, venueMapPoiName: ___, entryFee: ____, ...fields } = form
-  const body = {
-    ...fields,
-    title: form.title.trim(),
-    organizeTypeCode,
-    modeCode: 'ROUND8',
-    clubId: form.organizerType === 'CLUB' ? form.clubId : undefined,
-    maleLevelMinCode: form.maleLevelMinCode?.toString(),
-    maleLevelMaxCode: form.maleLevelMaxCode?.toString(),
-    femaleLevelMinCode: form.femaleLevelMinCode?.toString(),
-    femaleLevelMaxCode: form.femaleLevelMaxCode?.toString(),
-  }
-  const filled = Object.entries(body).filter(([, value]) => value !== '' && value !== undefined)
-  return Object.fromEntries(filled) as unknown as EventForm
-}
+export const bodyOf = (form: LaunchFormData, organizeTypeCode: LaunchTab): EventForm => ({
+  title: form.title.trim(),
+  modeCode: 'ROUND8',
+  organizeTypeCode,
+  organizerType: form.organizerType || 'PERSON',
+  clubId: form.organizerType === 'CLUB' ? form.clubId : undefined,
+  eventDate: form.eventDate,
+  startTime: form.startTime,
+  endTime: form.endTime,
+  venueAddress: form.venueAddress || undefined,
+  venueLatitude: form.venueLatitude,
+  venueLongitude: form.venueLongitude,
+  venueNo: form.venueNo || undefined,
+  remark: form.remark || undefined,
+  genderLimitCode: form.genderLimitCode,
+  maxParticipantCount: form.maxParticipantCount,
+  ruleCode: form.ruleCode,
+  rulePointsCode: form.rulePointsCode,
+  realnameRequiredFlag: form.realnameRequiredFlag,
+  phoneRequiredFlag: form.phoneRequiredFlag,
+  maleLevelLimitFlag: form.maleLevelLimitFlag,
+  maleLevelMinCode: form.maleLevelMinCode?.toString(),
+  maleLevelMaxCode: form.maleLevelMaxCode?.toString(),
+  femaleLevelLimitFlag: form.femaleLevelLimitFlag,
+  femaleLevelMinCode: form.femaleLevelMinCode?.toString(),
+  femaleLevelMaxCode: form.femaleLevelMaxCode?.toString(),
+  shareScopeCode: form.shareScopeCode,
+  withdrawLimitType: form.withdrawLimitType,
+  withdrawLimitHours: form.withdrawLimitHours,
+})
 
 /** 8人，每人7场，共14场; 4人，开启时可选3/6/9场; 10人，开启时可选5~30场. */
 export function participantText({ label, matches, min, max, fixed, perPerson }: ParticipantOption, total?: number) {
@@ -137,4 +156,10 @@ export function limitText(form: LaunchFormData) {
   return limits.flatMap(([isOn, text]) => (isOn ? [text] : [])).join('、') || '不限等级和退赛'
 }
 
-export const feeText = ({ entryFee }: LaunchFormData) => labelOf(newMatchOptions.entryFee, entryFee) ?? '免费参与'
+export const hasFee = ({ entryFee }: LaunchFormData) => entryFee === 'before' || entryFee === 'after'
+
+export function feeText({ entryFee }: LaunchFormData) {
+  if (entryFee === 'before') return '赛前收款'
+  if (entryFee === 'after') return '赛后收款'
+  return labelOf(newMatchOptions.entryFee, entryFee) ?? '免费参与'
+}

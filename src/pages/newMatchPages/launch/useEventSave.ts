@@ -2,7 +2,7 @@ import type { Id } from '@/common/request'
 import { useChange } from '@/libs/change'
 import { createMatch, type EventForm, fetchHistoryMatches, updateMatch, WHOLE } from '../service'
 
-/** Publishes an event once, or saves the one that is edited. Both answer its id; null when nothing has gone out. */
+/** Publishes an event once, or saves the one that is edited. Both answer null when nothing has gone out. */
 export function useEventSave(matchEventId: Id | undefined) {
   const send = useChange({
     send: createMatch,
@@ -12,13 +12,16 @@ export function useEventSave(matchEventId: Id | undefined) {
       return own && (own.records ?? []).map(({ id }) => id)
     },
   })
-  const sendUpdate = useChange({ send: (body: EventForm) => updateMatch({ ...body, matchEventId: matchEventId! }) })
+  const update = useChange({ send: (body: EventForm) => updateMatch({ ...body, matchEventId: matchEventId! }) })
 
   return {
-    async create(body: EventForm): Promise<Id | null> {
+    update,
+
+    /** The server need not tell the id of the new event. */
+    async publish(body: EventForm): Promise<{ id?: Id } | null> {
       const reply = await send(body)
-      return (reply && typeof reply === 'object' ? (reply.matchEventId ?? reply.id) : reply) ?? null
+      if (!reply) return null
+      return typeof reply === 'object' ? { id: reply.matchEventId ?? reply.id } : { id: reply }
     },
-    update: async (body: EventForm) => ((await sendUpdate(body)) ? matchEventId! : null),
   }
 }

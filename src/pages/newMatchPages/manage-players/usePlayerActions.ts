@@ -7,6 +7,7 @@ import { useChange } from '@/libs/change'
 import { usePage } from '@/libs/page'
 import { useSheet } from '@/libs/sheet'
 import { WITHDRAW_QUESTION } from '../components/withdrawQuestion'
+import type { DrawnPlayer } from './draw-result.vue'
 import {
   deleteSignupRecord,
   drawSignupOrder,
@@ -27,7 +28,7 @@ export function usePlayerActions({ matchEventId, onDone }: Surroundings) {
   const page = usePage()
   const askReason = useSheet(ReasonPop)
   /** In the order that was drawn. */
-  const drawResultPlayers = shallowRef<MatchPlayer[]>([])
+  const drawResultPlayers = shallowRef<DrawnPlayer[]>([])
 
   const isSignUp =
     ({ matchSignupId }: Pick<MatchPlayer, 'matchSignupId'>) =>
@@ -104,9 +105,10 @@ export function usePlayerActions({ matchEventId, onDone }: Surroundings) {
       const reply = await sendDraw()
       if (!reply) return
       const drawn = typeof reply === 'object' ? (reply.orderList ?? []) : orderFrom(reply)
-      drawResultPlayers.value = drawn.flatMap(({ matchSignupId, signupOrderNo: positionNo }) => {
-        const player = players.find(isSignUp({ matchSignupId }))
-        return player ? [{ ...player, positionNo }] : []
+      drawResultPlayers.value = drawn.map(({ matchSignupId, signupOrderNo: positionNo }) => {
+        // Somebody may have signed up since the list was loaded.
+        const { name = '未知', avatar = '' } = players.find(isSignUp({ matchSignupId })) ?? {}
+        return { matchSignupId, positionNo, name, avatar }
       })
       finish(drawn.length ? undefined : '抽签结果异常')
     },

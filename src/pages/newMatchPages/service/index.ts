@@ -50,13 +50,16 @@ export type HistoryRole = keyof typeof HISTORY_QUERIES
 // Events.
 
 interface EventListQuery extends Paging {
-  queryType: 'RECENT_7_DAYS' | (typeof HISTORY_QUERIES)[HistoryRole]
+  queryType?: 'RECENT_7_DAYS' | (typeof HISTORY_QUERIES)[HistoryRole]
+  statusCode?: EventStatus
+  /** Or a part of it. */
+  title?: string
 }
 
 const eventPage = post<PageResult<MatchEventDetail>, EventListQuery>('/match/api/match/events/page')
 const eventDetail = post<MatchEventDetail, EventQuery>('/match/api/match/events/detail')
 
-async function fetchMatchEvents(query: EventListQuery): Promise<PageResult<MatchEventCard> | null> {
+export async function fetchMatchEvents(query: EventListQuery): Promise<PageResult<MatchEventCard> | null> {
   const page = await eventPage(query)
   return page && { ...page, records: (page.records ?? []).map((event) => cardOf(event, viewerId())) }
 }

@@ -44,6 +44,11 @@ const participants = Array.from({ length: 47 }, (_, index): ParticipantOption =>
 
 const numericLevels = Array.from({ length: 18 }, (_, index) => (index + 1) / 2)
 
+const LEVEL_LIMITS = [
+  { label: '不限', value: 'unlimited' },
+  { label: '等级范围', value: 'range' },
+] as const
+
 export const newMatchOptions = {
   gender: [
     { label: '不限', value: 'ALL' },
@@ -63,12 +68,31 @@ export const newMatchOptions = {
     })),
   },
   registrationLimit: {
+    realName: [
+      { label: '不限', value: 'N' },
+      { label: '真实姓名', value: 'Y' },
+    ],
+    phone: [
+      { label: '不限', value: 'N' },
+      { label: '需手机号', value: 'Y' },
+    ],
+    maleLevel: LEVEL_LIMITS,
+    femaleLevel: LEVEL_LIMITS,
+    share: [
+      { label: '不限', value: 'ALL' },
+      { label: '仅组织方', value: 'ORGANIZER_ONLY' },
+    ],
+    withdraw: [
+      { label: '不限', value: 'NONE' },
+      { label: '时间范围', value: 'TIME_LIMIT' },
+    ],
     /** Until how many hours before the start players may withdraw. */
     withdrawTimeOptions: [1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 12, 24, 48, 72, 96].map((value) => ({
       label: `${value === 1 ? '提前' : ''}${value}小时`,
       value,
     })),
     numericLevels,
+    skillLevels: numericLevels.map((value) => ({ label: String(value), value })),
   },
   entryFee: [{ label: '免费参与', value: 'free' }],
 } as const

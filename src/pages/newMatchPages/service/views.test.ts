@@ -32,7 +32,7 @@ it('shows an event in a list', () => {
   })
   expect(cardOf({})).toMatchObject({
     timeText: '',
-    signupText: '已报 0/0',
+    signupText: '报名中 0/0',
     organizerText: '未知 组织',
     isSignedUp: false,
   })

@@ -71,7 +71,7 @@ export function cardOf(detail: MatchEventDetail, viewer?: Id): MatchEventCard {
   const { matchEvent = {}, organizerClub, signupUsers = [], signupCount = 0, waitlistCount = 0 } = detail
   const date = dateText(matchEvent.eventDate)
   const hours = hoursText(matchEvent)
-  const isOpen = matchEvent.statusCode === 'SIGNUP_ING'
+  const isOpen = (matchEvent.statusCode ?? 'SIGNUP_ING') === 'SIGNUP_ING'
   const state = waitlistCount > 0 ? `候补${waitlistCount}人` : isOpen ? '报名中' : '已报'
   return {
     id: matchEvent.matchEventId ?? '',
@@ -109,11 +109,13 @@ export interface MatchDetailView {
   infoItems: MatchInfoItem[]
   avatars: string[]
   organizer: { name: string; avatar: string }
+  /** The club that organises it, if one does. */
+  clubName: string
   tips: string[]
 }
 
 export function detailOf(detail: MatchEventDetail, viewer?: Id): MatchDetailView {
-  const { matchEvent = {}, organizerUser, signupUsers = [], signupCount = 0, waitlistCount = 0 } = detail
+  const { matchEvent = {}, organizerUser, organizerClub, signupUsers = [], signupCount = 0, waitlistCount = 0 } = detail
   return {
     id: matchEvent.matchEventId ?? '',
     title: matchEvent.title ?? '',
@@ -127,6 +129,7 @@ export function detailOf(detail: MatchEventDetail, viewer?: Id): MatchDetailView
     infoItems: infoItemsOf(matchEvent, signupCount),
     avatars: avatarsOf(signupUsers, 8),
     organizer: { name: organizerName(detail), avatar: organizerAvatar(detail) },
+    clubName: organizerClub?.clubName ?? '',
     tips: matchEvent.remark
       ? [matchEvent.remark]
       : ['报名完成后，由组织者开启比赛，系统将自动生成对阵序列。', '组织者可在比赛开始前调整比赛信息。'],
