@@ -69,7 +69,7 @@ test('an operator binds his venue, applies once though the reply got lost, and p
   await app.button('确认无误，去支付').tap()
   await app.provider.getByRole('button', { name: /支付/ }).first().tap()
   await app.skipTo(app.page.getByText('审核中...'))
-  expect(ownApplications(app, 5)).toMatchObject([{ venueStatus: 1, form: { sportIds: '1', region: '上城区' } }])
+  expect(ownApplications(app, 5)).toMatchObject([{ status: 1, form: { sportIds: '1', region: '上城区' } }])
   expect(app.paidAmounts).toContain(2999)
 })
 
@@ -95,7 +95,7 @@ test('a rejected application is corrected once though the reply got lost, withou
   await app.button('提交审核').tap()
   await app.says('提交成功')
   await app.skipTo(app.page.getByText('审核中...'))
-  expect(ownApplications(app, 7)).toMatchObject([{ venueStatus: 1, form: { placeName: '晴天羽毛球馆' } }])
+  expect(ownApplications(app, 7)).toMatchObject([{ status: 1, form: { placeName: '晴天羽毛球馆' } }])
 })
 
 test('a staged application goes on with its papers', async ({ app }) => {
