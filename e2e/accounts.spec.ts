@@ -2,6 +2,8 @@ import { type App, expect, test } from './app'
 
 const CODE = '123456'
 const PASSWORD = 'abc123456'
+/** 糖糖, who earns nothing. */
+const SUGAR = { userId: 5, phone: '13800000005' }
 const NEW_PHONE = '13912345678'
 /** 晴天, whose WeChat account is bound and whose password is set. */
 const SUNNY = { userId: 7, phone: '13800000007' }
@@ -353,17 +355,24 @@ test.describe('accounts', () => {
   })
 
   test('a cancellation needs consent and an empty wallet, and leaves the user signed in', async ({ app }) => {
-    await app.signInAs(SUNNY.userId)
+    const refusal = '钱包余额未清零，请先提现后再申请注销'
+    await app.signInAs(SUGAR.userId)
     await app.open('/pages/systemSetting/accountCancellation')
     await app.button('申请注销').click()
     await app.button('同意并继续').click()
     await app.button('申请注销').click()
-    await app.says('钱包余额未清零，请先提现后再申请注销')
+    await app.says(refusal)
 
-    app.userOf(SUNNY.userId).wallet = 0
+    app.userOf(SUGAR.userId).wallet = 0
+    const { world } = app.server
+    world.earnings.push({ ...world.earnings[0]!, userId: SUGAR.userId })
+    await app.button('申请注销').click()
+    await app.says(refusal)
+
+    world.earnings.pop()
     await app.button('申请注销').click()
     await isAt(app, 'systemSetting/accountCancelResult')
-    expect(await signedInUser(app)).toBe(SUNNY.phone)
+    expect(await signedInUser(app)).toBe(SUGAR.phone)
   })
 
   test('the security page claims nothing of an account that did not load', async ({ app }) => {

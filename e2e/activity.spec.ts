@@ -97,7 +97,7 @@ test('a member leaves an activity in time and gets his money back', async ({ app
   const user = app.userOf(7)
   const wallet = user.wallet
   const entry = activity.entries.find(({ userId }) => userId === 7)!
-  entry.payType = 3
+  activity.payments.find(({ entryId }) => entryId === entry.id)!.payType = 3
   activity.settings.cancelApplyDeadline = 1440
   await app.signInAs(7)
   await app.open(page(SKIING))

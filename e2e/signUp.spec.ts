@@ -28,7 +28,7 @@ test('who cancels the payment pays at the second try, and only once', async ({ a
   await app.provider.getByText('确认支付').click()
   await expectSuccess(app)
   expect(app.paidAmounts).toEqual([36.5])
-  expect(app.entriesOf(1, USER)).toMatchObject([{ payStatus: 1, payAmount: 36.5, isBoughtInsure: 1 }])
+  expect(app.entriesOf(1, USER)).toMatchObject([{ payStatus: 1, payAmount: 31.5, premium: 5 }])
 })
 
 test.describe('money goes the way that the activity takes', () => {

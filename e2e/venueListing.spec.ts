@@ -23,10 +23,13 @@ const ownApplications = (app: App, user: number) =>
   app.server.world.venueApplications.filter(({ userId }) => userId === user)
 
 test('an operator binds his venue, applies once though the reply got lost, and pays for a year', async ({ app }) => {
-  await app.signInAs(5)
+  // He looks for activities elsewhere, but stands in his venue.
+  const userLocationInfo = { city: '北京市', name: '天安门', latitude: 39.9087, longitude: 116.3975 }
+  await app.store({ TOKEN: 'user-5', userLocationInfo })
   await app.open('/pages/mePages/settled')
   await app.button(/^场馆入驻/).tap()
   await app.button('立即绑定我的场馆').tap()
+  await expect(app.page.getByRole('listitem').filter({ hasText: '杭州市' }).first()).toBeVisible()
   await pickPlace(app, '武林广场')
   await app.says('场馆已被绑定，请选择其他场馆')
   await app.button('立即绑定我的场馆').tap()
@@ -65,11 +68,13 @@ test('an operator binds his venue, applies once though the reply got lost, and p
   await addPhoto(app, '身份证国徽面', '上传国徽面')
   await app.loseReply('/store/api/venue/saveVenueMessage')
   await app.button('提交审核').tap()
+  await app.says('网络异常，请稍后重试')
+  await app.button('提交审核').tap()
   await app.page.getByRole('radio', { name: /^升级版/ }).tap()
   await app.button('确认无误，去支付').tap()
   await app.provider.getByRole('button', { name: /支付/ }).first().tap()
   await app.skipTo(app.page.getByText('审核中...'))
-  expect(ownApplications(app, 5)).toMatchObject([{ venueStatus: 1, form: { sportIds: '1', region: '上城区' } }])
+  expect(ownApplications(app, 5)).toMatchObject([{ status: 1, form: { sportIds: '1', region: '上城区' } }])
   expect(app.paidAmounts).toContain(2999)
 })
 
@@ -95,7 +100,7 @@ test('a rejected application is corrected once though the reply got lost, withou
   await app.button('提交审核').tap()
   await app.says('提交成功')
   await app.skipTo(app.page.getByText('审核中...'))
-  expect(ownApplications(app, 7)).toMatchObject([{ venueStatus: 1, form: { placeName: '晴天羽毛球馆' } }])
+  expect(ownApplications(app, 7)).toMatchObject([{ status: 1, form: { placeName: '晴天羽毛球馆' } }])
 })
 
 test('a staged application goes on with its papers', async ({ app }) => {

@@ -1,11 +1,13 @@
 // @vitest-environment node
 import { expect, it } from 'vitest'
 import { createServer } from './index'
+import { HOUR } from './time'
 
 const NOW = Date.parse('2026-12-22T09:00:00+08:00')
 
 function connect() {
-  const server = createServer({ now: () => NOW })
+  let now = NOW
+  const server = createServer({ now: () => now })
   const as = (user: number) => async (path: string, body?: object) => {
     const response = await server.request(`/vorti/${path}`, {
       headers: { 'X-Access-Token': `user-${user}` },
@@ -13,7 +15,7 @@ function connect() {
     })
     return (await response.json()) as { code: number; message: string; result: Record<string, unknown> }
   }
-  return { as, world: server.world }
+  return { as, world: server.world, pass: (time: number) => void (now += time) }
 }
 
 it('keeps what a coach proved, whatever an app sends later, and shows his papers to nobody else', async () => {
@@ -50,16 +52,39 @@ it('sells places at its own price, and a club never has more than two', async ()
 it('pays who brought a coach, and who had brought that one', async () => {
   const { as, world } = connect()
   const [promoter, inviter, coach] = [as(7), as(101), as(4)]
-  const wallets = () => [7, 101].map((id) => world.users.find(({ userId }) => userId === id)!.wallet)
-  const before = wallets()
+  const before = world.earnings.length
   await coach('coachPromotion/bindCustomer?parentInvitationUserId=101')
   const targetId = (await coach('coach/isSettled')).result.coachId
   const { result } = await coach('coach/prePay', { targetId, type: 0, payType: 1, payAmount: '299' })
   world.orders.settle(String(result.orderSn))
   world.orders.settle(String(result.orderSn))
-  expect(wallets().map((amount, index) => Math.round(100 * (amount - before[index]!)))).toEqual([1495, 2990])
+  expect(world.earnings.slice(before)).toMatchObject([
+    { userId: 101, amount: 29.9 },
+    { userId: 7, amount: 14.95 },
+  ])
   const last = async (caller: typeof promoter, type: number) =>
     (await caller(`coachPromotion/promotionRecord?type=${type}`)).result.records
   expect(await last(inviter, 0)).toMatchObject([{ name: '林一', orderType: 0, payAmount: 299, rebateAmount: 29.9 }])
   expect(await last(promoter, 1)).toMatchObject([{ name: '林一', parentName: '阿杰', rebateAmount: 14.95 }, {}, {}])
+})
+
+it('lists who has applied and paid after a while: a coach to be booked, a venue that sells tickets', async () => {
+  const { as, world, pass } = connect()
+  const [coach, visitor] = [as(4), as(5)]
+  const targetId = Number((await coach('coach/isSettled')).result.coachId)
+  const shown = () => visitor(`coach/detail?coachId=${targetId}`)
+  const { result } = await coach('coach/prePay', { targetId, type: 0, payType: 1, payAmount: '299' })
+  world.orders.settle(String(result.orderSn))
+  expect(await shown()).toMatchObject({ code: 500 })
+  pass(HOUR)
+  expect(await shown()).toMatchObject({ result: { status: 2, expirationTime: '2027-12-21 23:59:59' } })
+  const { recordVoList } = (await coach(`coachApprove/detail?targetId=${targetId}&type=0`)).result
+  expect(recordVoList).toMatchObject([{ auditRecord: '审核通过' }, { auditRecord: '提交审核' }, {}])
+
+  const operator = as(3)
+  const { result: order } = await operator('../store/api/venue/createSettledOrder', { auditId: 4, buyVersion: 1 })
+  world.orders.settle(String(order.orderSn))
+  pass(HOUR)
+  const { realPlaceId } = (await operator('../store/api/venue/venueSaveRecord')).result
+  expect(world.venues.at(-1)).toMatchObject({ id: realPlaceId, tickets: [{ ticketsName: '羽毛球单次票' }] })
 })

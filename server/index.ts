@@ -4,8 +4,7 @@ import { userWith } from './access'
 import { withAssetHost } from './assets'
 import { type Address, type Call, Failure, type Operations, Query, type SignedInCall } from './call'
 import { createWorld, type World } from './data'
-import { dropExpired } from './data/entries'
-import { continueWeekly } from './data/weeklyForm'
+import { passTime } from './data/passTime'
 import { faceVideos } from './faceVideos'
 import { mapService } from './mapService'
 import { memberSheets } from './memberSheets'
@@ -61,8 +60,7 @@ function platform(world: World) {
     const user = userWith(world.sessions.userId(token), world)
     const query = new Query({ ...Object.fromEntries(url.searchParams), ...(await bodyOf(request)) })
     const now = world.now()
-    dropExpired(world.activities, now)
-    continueWeekly(world.weeklyActivities, world, now)
+    passTime(world, now)
     try {
       const result = await handler({ query, user, token, data: world, now })
       return { code: 200, success: true, message: '', result: result ?? null }

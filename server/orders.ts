@@ -13,11 +13,14 @@ interface NewOrder {
   bizId?: number
   /** How long it can be paid. */
   minutes?: number
+  /** How it is paid, as sign-ups keep it. Until it is, the user may choose again. */
+  payType?: number
 }
 
 export interface Order extends NewOrder {
   onPaid: () => void
   minutes: number
+  payType: number
   orderSn: string
   createdAt: number
   state: 'open' | 'paid' | 'failed'
@@ -29,10 +32,10 @@ export class OrderBook {
 
   constructor(private readonly now: () => number) {}
 
-  create({ onPaid = () => {}, minutes = 15, ...order }: NewOrder): Order {
+  create({ onPaid = () => {}, minutes = 15, payType = 0, ...order }: NewOrder): Order {
     const createdAt = this.now()
     const orderSn = `${createdAt}${String(this.list.length + 1).padStart(4, '0')}`
-    const created: Order = { ...order, onPaid, minutes, orderSn, createdAt, state: 'open' }
+    const created: Order = { ...order, onPaid, minutes, payType, orderSn, createdAt, state: 'open' }
     this.list.push(created)
     return created
   }

@@ -4,7 +4,7 @@ import { pageOf, Query } from './call'
 import { addEntry, isWaiting, removeEntry } from './data/entries'
 import { createServer } from './index'
 import { OrderBook } from './orders'
-import { DAY, MINUTE } from './time'
+import { DAY, HOUR, MINUTE } from './time'
 
 function connect(server = createServer()) {
   return async (path: string, { token = '', body }: { token?: string; body?: object } = {}) => {
@@ -135,4 +135,49 @@ it('moves the first one who waits up when a place gets free', () => {
   removeEntry(full, first, 0)
   expect(waiting.map((entry) => isWaiting(full, entry))).toEqual([false, true])
   expect(isWaiting(full, latest)).toBe(true)
+})
+
+it('tells a stranger neither what members pay nor whom a club has banned', async () => {
+  const server = createServer()
+  const ask = connect(server)
+  const activity = server.world.activities.find(({ activityId }) => activityId === 2)!
+  Object.assign(activity.settings, { openAaDetail: 0, isRealName: 1, isShowRealName: 0 })
+  const payers = async (token: string) =>
+    (await ask('/vorti/activity/getReceivePaymentInfo?activityId=2', { token })).result.payPeopleInfos as object[]
+  const mine = { nickName: '晴天', payStatus: 0 }
+  expect((await payers('user-7'))[0]).toMatchObject({ ...mine, realName: '许晴', payAmount: 0 })
+  const [shown] = await payers('user-5')
+  expect(shown).toMatchObject(mine)
+  expect(JSON.stringify(shown)).not.toMatch(/许晴|mount|13800/)
+
+  const members = (token: string) => ask('/vorti/clubMember/searchMember?clubId=2&pageSize=99', { token })
+  expect(JSON.stringify(await members('user-7'))).toContain('"blackStatus":1')
+  expect(JSON.stringify(await members('user-5'))).not.toContain('blackStatus')
+})
+
+it('shows a promoted activity first in its hour, with its mark, and tells its organiser what came of it', async () => {
+  let now = Date.parse('2026-12-22T10:18:00+08:00')
+  const server = createServer({ now: () => now })
+  const ask = connect(server)
+  const token = 'user-7'
+  const slot = { promotionPriceId: '1-recommendation-2026-12-22-11', price: 30, linePrice: 40 }
+  const order = {
+    type: 1,
+    targetId: 2003,
+    promotionDate: '2026-12-22',
+    payAmount: 30,
+    promotionPriceConfigDoList: [slot],
+  }
+  const { result: orderId } = await ask('/vorti/promotionOrder/createOrder', { token, body: order })
+  await ask('/vorti/promotionOrder/payOrder', { token, body: { orderId, payType: 3 } })
+  const first = async () => (await ask('/vorti/activity/list?city=杭州市')).result.records[0].data
+  expect(await first()).not.toMatchObject({ id: 2003 })
+  now += HOUR
+  await first()
+  expect(await first()).toMatchObject({ id: 2003, isPromotion: true, promotionOid: orderId, viewCount: 1 })
+  await ask('/vorti/activity/detail?activityId=2003')
+  const { result } = await ask(`/vorti/promotionOrder/queryOrderDetail?orderId=${orderId}`, { token })
+  expect(result).toMatchObject({ viewCount: 2, clickCount: 1, applyCount: 0 })
+  now += HOUR
+  expect(await first()).not.toMatchObject({ id: 2003 })
 })

@@ -17,6 +17,7 @@ import { dateText, DAY, momentOf, timeText, weekday } from '../time'
 import type { Competition } from './competitions'
 import type { Policy } from './insurance'
 import type { Match } from './matches'
+import type { Payment } from './payments'
 import type { Place } from './places'
 import type { Raffle } from './raffles'
 
@@ -123,6 +124,9 @@ export interface Entry {
   /** 0 WeChat, 1 club card, 2 marked by an administrator, 3 wallet, 5 free play, 8 union pay. */
   payType: number
   payAmount: number
+  /** What he paid beside it for his insurance, and the free-play right that he spent. */
+  premium?: number
+  rightId?: number
   /** The order of the payment, and until when an unpaid one keeps the place. */
   orderSn?: string
   expiresAt?: number
@@ -200,6 +204,9 @@ export interface Activity {
   /** In the order of signing up: who stands beyond his group's places is waiting. */
   entries: Entry[]
   cancelled: (Entry & { cancelledAt: number })[]
+  /** All money that came and went, the latest last, and what of it the organiser has had. */
+  payments: Payment[]
+  paidOut: number
   lastEntryId: number
   activityStatus: Code<typeof ACTIVITY_STATUS>
   cancelReason?: string
@@ -238,6 +245,8 @@ export function newActivity(
     groups,
     entries: [],
     cancelled: [],
+    payments: [],
+    paidOut: 0,
     lastEntryId: activityId * 1000,
     activityStatus: 0,
     adminIds: [],

@@ -119,7 +119,7 @@ function signUpMembers(activity: Activity, club: Club | undefined, { count, firs
       userId,
       groupId: group.groupId,
       payStatus: paymentType === 0 ? 0 : 1,
-      payType: pick([0, 3, 0, 1], index),
+      payType: pick(club ? [0, 3, 0, 1] : [0, 3], index),
       payAmount: paymentType === 2 ? group.applyAmount : (bond ?? 0),
       createdAt: until - 3 * DAY + index * 47 * MINUTE,
     })

@@ -8,9 +8,10 @@ export interface Placement {
   sportId?: number
   city?: string
   ad: AdItem
-  /** A paid promotion of this activity or coach. */
+  /** A paid promotion of this activity, coach or venue. */
   activityId?: number
   coachId?: number
+  venueId?: number
 }
 
 /** A scene such as "badminton-3" with the title on it. */

@@ -103,6 +103,10 @@ export function membership(club: Club | undefined, userId: number | undefined) {
   return club?.members.find((member) => member.userId === userId)
 }
 
+/** The card of a member; that of somebody who left waits for him. */
+export const cardOf = (club: Club | undefined, userId: number) =>
+  membership(club, userId) ?? club?.former.find((one) => one.userId === userId)
+
 /** Owner or administrator. */
 export function managesClub(club: Club | undefined, userId: number | undefined) {
   const role = membership(club, userId)?.memberRole

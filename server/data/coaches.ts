@@ -1,18 +1,11 @@
-import type { CoachDetail, InstitutionDetail, ReviewStep } from '@/api/coach'
+import type { CoachDetail, InstitutionDetail } from '@/api/coach'
 import { COACH_OWNER, type Code, PLACE_OWNER, REVIEW, REVIEW_STEP, type Sex } from '@/common/enums'
 import { asset } from '../assets'
 import { DAY } from '../time'
 import { placeAt } from './places'
+import { type Reviewed, stepAt } from './reviews'
 import { sport, sportNames } from './sports'
 import { MAIN_USER } from './users'
-import { stepAt } from './venueApplications'
-
-/** How the review of an application went. */
-export interface Reviewed {
-  resDetail?: string
-  /** The last one first. */
-  steps: ReviewStep[]
-}
 
 /** A coach as he applied, and the account he belongs to. */
 export interface Coach extends CoachDetail, Reviewed {
@@ -175,6 +168,7 @@ function createApplicants(now: number): Coach[] {
   const approved = stepAt(now - DAY, '审核通过', REVIEW_STEP.approved)
   const underReview = { status: REVIEW.underReview, steps: [stepAt(now - DAY, '平台审核中'), paid] }
   const rejected = { status: REVIEW.rejected, resDetail: '请重新上传清晰的教练资质证书', steps: [failed, paid] }
+  const unpaid = { status: REVIEW.saved, effectiveTime: undefined, expirationTime: undefined }
   const own = { institutionId: 3, institutionName: OWN_INSTITUTION }
   /** What the first application does not ask for. */
   const isNew: Partial<Coach> = {
@@ -196,7 +190,7 @@ function createApplicants(now: number): Coach[] {
     [[3, '阿哲', 1, 1, 0, 2018, FOR_ALL, null, 200, '望京SOHO', ''], { ...isNew, ...rejected }],
     [
       [4, '林一', 1, 9, 0, 2020, FOR_ALL, null, 200, '湖滨银泰', ''],
-      { ...isNew, status: REVIEW.saved, steps: [stepAt(now - DAY, '资料已保存')], realName: '', idNumber: '' },
+      { ...isNew, ...unpaid, steps: [stepAt(now - DAY, '资料已保存')], realName: '', idNumber: '' },
     ],
     [[6, '大鹏', 1, 2, 0, 2015, FOR_ALL, 1, 260, '黄龙体育中心', ''], { ...isNew, ...underReview }],
     [

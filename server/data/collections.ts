@@ -5,7 +5,7 @@ import type { SignedInCall } from '../call'
 import type { Activity, Due, Entry } from './activities'
 import { memberDiscount, membership } from './clubs'
 import { participants } from './entries'
-import { transfer } from './payments'
+import { giveBack, REFUND, refundFees, takeMore } from './payments'
 import { cents } from './wallets'
 import type { World } from '.'
 
@@ -81,16 +81,23 @@ type Share = Pick<Due, 'amount' | 'held' | 'isPaid'>
 function dueOf(activity: Activity, payer: Payer, amount: number, call: SignedInCall): Share {
   const { entry, people } = payer
   const held = cents(people.reduce((sum, { payStatus, payAmount }) => sum + (payStatus ? payAmount : 0), 0))
-  const giveBack = (surplus: number) => transfer(activity, entry, surplus, call)
+  const returnSurplus = (surplus: number) => giveBack(activity, entry, surplus, REFUND.surplus, call)
   const mode: Code<typeof SETTLEMENT> = activity.collection?.payMode ?? SETTLEMENT.totalCost
-  if (entry.payType === FREE_PLAY) return (giveBack(held), { amount: 0, held: 0, isPaid: true })
+  if (entry.payType === FREE_PLAY) {
+    for (const one of people) refundFees(activity, one, REFUND.surplus, call)
+    return { amount: 0, held: 0, isPaid: true }
+  }
   if (entry.enrollChannel === PARTNER_PLATFORM) return { amount: 0, held, isPaid: true }
   if (mode === SETTLEMENT.topUp) return { amount, held: 0, isPaid: amount <= 0 }
-  if (mode === SETTLEMENT.refund) return (giveBack(amount), { amount: 0, held: cents(held - amount), isPaid: true })
+  if (mode === SETTLEMENT.refund) {
+    const surplus = Math.min(amount, held)
+    returnSurplus(surplus)
+    return { amount: 0, held: cents(held - surplus), isPaid: true }
+  }
 
   const share = Math.max(0, afterDiscount(activity, payer, amount, call.data))
-  const isTaken = share <= held * UNASKED && giveBack(cents(held - share))
-  return isTaken
-    ? { amount: 0, held: share, isPaid: true }
-    : { amount: cents(share - held), held, isPaid: share <= held }
+  const rest = cents(share - held)
+  returnSurplus(-rest)
+  const isTaken = rest <= 0 || (share <= held * UNASKED && takeMore(activity, entry, rest, call))
+  return isTaken ? { amount: 0, held: share, isPaid: true } : { amount: rest, held, isPaid: false }
 }

@@ -1,5 +1,6 @@
 import type { CompetitionForm, CompetitionMember, CompetitionProject } from '@/api/competition'
 import { fail, type SignedInCall } from '../call'
+import type { World } from '.'
 import type { Activity } from './activities'
 
 const SECOND = 1000
@@ -36,7 +37,7 @@ export interface Paid {
 }
 
 /** With the payment of its captain. */
-interface Team extends Paid {
+export interface Team extends Paid {
   id: number
   groupId: number
   name: string
@@ -140,6 +141,10 @@ export function groupWith({ projects }: Competition, id: number | undefined) {
   return fail('分组不存在')
 }
 
+/** Places that somebody is paying for. */
+export const openOrders = (groupId: number, { orders }: World) =>
+  orders.list.filter(({ bizId, orderSn }) => bizId === groupId && orders.find(orderSn)?.state === 'open')
+
 /** Ends the call for whom the organiser would not let in. */
 export function checkEntry(contest: Contest, groupId: number, { data, user, now }: SignedInCall, isLeader: boolean) {
   const { competition } = contest
@@ -150,10 +155,7 @@ export function checkEntry(contest: Contest, groupId: number, { data, user, now 
   if (now < (applyStartTime ?? 0) * SECOND) fail('报名尚未开始')
   if (now >= (applyEndTime ?? Infinity) * SECOND) fail('报名已截止')
   const needsPlace = isLeader || !isTeamContest(competition)
-  const beingPaid = data.orders.list.filter(
-    ({ bizId, orderSn, ...order }) =>
-      bizId === groupId && order.userId !== userId && data.orders.find(orderSn)?.state === 'open',
-  )
+  const beingPaid = openOrders(groupId, data).filter((order) => order.userId !== userId)
   if (needsPlace && takenPlaces(competition, groupId) + beingPaid.length >= group.needNum) fail('该分组名额已满')
   if (isLeader) return
   const entered = entriesOf(competition, userId).map((entry) => groupWith(competition, entry.groupId).project)

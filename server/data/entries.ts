@@ -1,3 +1,4 @@
+import { PAY_STATUS } from '@/common/enums'
 import type { SignedInCall } from '../call'
 import { pick } from '../pick'
 import { HOUR } from '../time'
@@ -53,12 +54,13 @@ export function removeEntry(activity: Activity, entry: Entry, now: number) {
   activity.cancelled.unshift({ ...entry, cancelledAt: now })
 }
 
+/** Its order keeps the place for a while. Where nothing is paid here, or the organiser says when, there is none. */
+export const isUnpaid = ({ payStatus, expiresAt }: Entry) => payStatus === PAY_STATUS.unpaid && expiresAt !== undefined
+
 /** Unpaid sign-ups give their place back when their time is over. */
 export function dropExpired(activities: Activity[], now: number) {
   for (const activity of activities) {
-    activity.entries = activity.entries.filter(
-      ({ payStatus, expiresAt }) => payStatus === 1 || expiresAt === undefined || expiresAt > now,
-    )
+    activity.entries = activity.entries.filter((entry) => !isUnpaid(entry) || (entry.expiresAt ?? 0) > now)
   }
 }
 

@@ -13,6 +13,7 @@ import { createPromotionFlow, createSmsRecords } from './clubMoney'
 import { createCoupons } from './couponSeeds'
 import { createCoaches, createInstitutions } from './coaches'
 import { createClubs } from './clubSeeds'
+import { createEarnings } from './earnings'
 import { createEvaluations } from './evaluations'
 import { FriendHistory } from './friendHistory'
 import { createHeartChecks } from './heartChecks'
@@ -23,6 +24,7 @@ import { Messages } from './messages'
 import { createNewMatches } from './newMatchSeeds'
 import { createNotices } from './notices'
 import { createPromotions } from './promotions'
+import { openBooks } from './openingBooks'
 import { playScenes } from './scenes'
 import { SearchHistory } from './searches'
 import { createTemplates } from './templates'
@@ -48,6 +50,7 @@ export function createWorld(now: () => number) {
   const venues = createVenues()
   const packs = createPacks(now())
   playScenes(activities, users, orders, now())
+  for (const activity of activities) openBooks(activity, now())
   fillWalletHistory(users, now())
   return {
     now,
@@ -86,6 +89,7 @@ export function createWorld(now: () => number) {
     managerInsurances: createManagerInsurances(now()),
     promotionFlow: createPromotionFlow(now()),
     promotions: createPromotions(now()),
+    earnings: createEarnings(now()),
     packs,
     coupons: createCoupons(packs, now()),
     smsRecords: createSmsRecords(now()),

@@ -2,12 +2,21 @@ import type { InsuredPerson } from '@/api/insurance'
 import { CERTIFICATE, MEMBER_KIND, PAYMENT, SEXEUMS, valueToText } from '@/common/enums'
 import type { World } from '.'
 import { userWith } from '../access'
+import { dateText, MINUTE, momentOf } from '../time'
 import type { Activity, Entry } from './activities'
 
 /** A policy that was bought after the sign-up. */
 export interface Policy {
   outBillId: string
   insuredCount: number
+}
+
+/** What a member pays for the insurance of one activity. */
+export const PREMIUM = 5
+
+/** He can buy it until half past eleven of the evening before, and until then give it back. */
+export function isInsuranceOffered({ settings, start }: Activity, now: number) {
+  return Boolean(settings.isBuyInsure) && now < momentOf(dateText(start)) - 30 * MINUTE
 }
 
 /** Then no member buys for himself. */

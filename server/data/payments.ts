@@ -1,10 +1,15 @@
+import { FREE_PLAY, PAY_STATUS } from '@/common/enums'
 import { organizingClub, userWith } from '../access'
 import { type Call, fail, type SignedInCall } from '../call'
 import type { Activity, Entry } from './activities'
-import { membership } from './clubs'
-import { changeCard, changePoints, changeWallet, PAID_BY } from './wallets'
+import { cardOf, membership } from './clubs'
+import { groupOf, isWaiting } from './entries'
+import { isInsuranceOffered } from './insurance'
+import { cents, changeCard, changePoints, changeWallet, PAID_BY } from './wallets'
+import { returnRight } from './welfarePack'
 
-// What people pay for an activity: the same way to pay has other codes at the sign-up, later, and in the entry.
+// What people pay for an activity and get back: the same way to pay has other codes at the sign-up, later, and in the
+// entry. The money stays with the activity until its organiser may have it: see earnings.ts.
 
 /** At the sign-up. */
 export const PAY = { card: 0, weChat: 1, wallet: 3, points: 6 }
@@ -13,6 +18,30 @@ export const PAY = { card: 0, weChat: 1, wallet: 3, points: 6 }
 const CARD_LATER = 1
 export const BY_PHONE = [0, 4]
 
+/** Why money goes back, by the `refundType` of a bill. */
+export const REFUND = { surplus: 1, leaving: 3, stopped: 4, removed: 5, inVain: 7, friendLeaving: 8 } as const
+export type Refund = (typeof REFUND)[keyof typeof REFUND]
+
+/** Money that somebody paid for an activity or, below zero, got back. What is written stays; all else is sums of it. */
+export interface Payment {
+  userId: number
+  amount: number
+  /** As sign-ups keep it. */
+  payType: number
+  time: number
+  /** The sign-up that it is for. */
+  entryId?: number
+  /** By member card: how many tenths of the price. */
+  discount?: number
+  refundType?: Refund
+}
+
+const BY_PROVIDER = [PAID_BY.weChat, PAID_BY.alipay, PAID_BY.unionPay]
+
+/** Whoever pays in cash or plays for free has other codes. */
+const isOnline = (payType: number) => Object.values(PAID_BY).includes(payType)
+
+/** Takes the money where the user has it here. It is written down once the order stands. */
 export function charge(activity: Activity, amount: number, payType: number | null, call: SignedInCall) {
   const { data, user, now } = call
   if (amount <= 0) return
@@ -33,30 +62,83 @@ export function chargeLater(activity: Activity, amount: number, payType: number,
   return charge(activity, amount, payType === CARD_LATER ? PAY.card : payType, call)
 }
 
-/** Money goes back to where it came from. */
-export function refund(activity: Activity, entry: Entry, call: Call) {
-  if (entry.payStatus === 1) transfer(activity, entry, entry.payAmount, call)
+/** The money for a place has arrived in this way. */
+export function payPlace(activity: Activity, entry: Entry, payType: number, time: number) {
+  const { id: entryId, userId, groupId, payAmount: amount } = entry
+  entry.payStatus = PAY_STATUS.paid
+  // Who plays for free has left a deposit, or paid for his insurance.
+  if (entry.payType !== FREE_PLAY) entry.payType = payType
+  if (!amount || !isOnline(payType)) return
+  const price = groupOf(activity, groupId).applyAmount
+  const discount = payType === PAID_BY.card && price ? cents((10 * amount) / price) : undefined
+  activity.payments.push({ entryId, userId, payType, amount, time, discount })
 }
 
-/**
- * Gives a member money where he paid from, or takes a negative amount there: false when that is too little. What a
- * provider moves shows nowhere in the app.
- */
-export function transfer(
-  activity: Activity,
-  { userId, payType }: Pick<Entry, 'userId' | 'payType'>,
-  amount: number,
-  { data, now }: Call,
-) {
-  const { activityTitle: activityName } = activity.settings
-  const member = membership(organizingClub(activity, data), userId)
-  const user = userWith(userId, data)
-  if (!amount) return true
-  if (payType === PAID_BY.card && member) {
-    const title = `${amount > 0 ? '退款' : '费用'}：${activityName}`
-    return changeCard(member, amount, { title, time: now, activityId: activity.activityId })
+/** Who waits for a place may get his money back: until then it is not the activity's. */
+export function paymentsOf(activity: Activity) {
+  const waiting = new Set(activity.entries.filter((entry) => isWaiting(activity, entry)).map(({ id }) => id))
+  return activity.payments.filter(({ entryId = 0 }) => !waiting.has(entryId))
+}
+
+export const sumOf = (payments: { amount: number }[]) => cents(payments.reduce((sum, { amount }) => sum + amount, 0))
+
+/** A sign-up, or whoever else paid. */
+interface Payer {
+  id?: number
+  userId: number
+  payType: number
+}
+
+type Moment = Pick<Call, 'data' | 'now'>
+
+/** Who gives his place up has all back that he spent on it, but for an insurance that is in force. */
+export function refund(activity: Activity, entry: Entry, refundType: Refund, moment: Moment) {
+  if (entry.payStatus !== PAY_STATUS.paid) return
+  refundFees(activity, entry, refundType, moment)
+  if (entry.premium && isInsuranceOffered(activity, moment.now)) {
+    move(activity, entry, entry.premium, '保险退款', moment)
   }
-  if (payType === PAY.points && user) return changePoints(user, amount)
-  if (payType !== PAID_BY.wallet || !user) return true
-  return changeWallet(user, amount, { cateName: amount > 0 ? '活动退款' : '活动费用', payType, activityName }, now)
+  returnRight(entry, moment.data)
+}
+
+/** What somebody has paid for his place, and not had back yet, goes to where it came from. */
+export function refundFees(activity: Activity, { id, userId }: Entry, refundType: Refund, moment: Moment) {
+  const own = activity.payments.filter(({ entryId }) => entryId === id)
+  for (const way of new Set(own.map(({ payType }) => payType))) {
+    const amount = sumOf(own.filter(({ payType }) => payType === way))
+    giveBack(activity, { id, userId, payType: way }, amount, refundType, moment)
+  }
+}
+
+export function giveBack(activity: Activity, payer: Payer, amount: number, refundType: Refund, moment: Moment) {
+  const { id: entryId, userId, payType } = payer
+  if (amount <= 0 || !isOnline(payType)) return
+  move(activity, payer, amount, refundType === REFUND.inVain ? '候补失败退费' : '活动退款', moment)
+  activity.payments.push({ entryId, userId, payType, amount: -amount, time: moment.now, refundType })
+}
+
+/** Takes more from who has paid before, without asking him: false, and nothing happens, when he has too little here. */
+export function takeMore(activity: Activity, payer: Payer, amount: number, moment: Moment) {
+  const { id: entryId, userId } = payer
+  // A provider would ask him.
+  const payType = BY_PROVIDER.includes(payer.payType) ? PAID_BY.wallet : payer.payType
+  if (!isOnline(payType) || !move(activity, { userId, payType }, -amount, '活动费用', moment)) return false
+  activity.payments.push({ entryId, userId, payType, amount, time: moment.now })
+  return true
+}
+
+/** What a provider gives back shows nowhere in the app. */
+function move(activity: Activity, { userId, payType }: Payer, amount: number, cateName: string, { data, now }: Moment) {
+  if (BY_PROVIDER.includes(payType)) return true
+  const { activityTitle: activityName } = activity.settings
+  const card = payType === PAID_BY.card && cardOf(organizingClub(activity, data), userId)
+  if (card) {
+    const title = `${amount > 0 ? '退款' : '费用'}：${activityName}`
+    return changeCard(card, amount, { title, time: now, activityId: activity.activityId })
+  }
+  const user = userWith(userId, data)
+  if (!user) return false
+  if (payType === PAID_BY.points) return changePoints(user, amount)
+  // Also for a card whose club is no more.
+  return changeWallet(user, amount, { cateName, payType: PAID_BY.wallet, activityName }, now)
 }

@@ -1,7 +1,7 @@
 import type { PromotionPosition, PromotionPriceSlot } from '@/api/promotion'
 import { type Code, PROMOTION } from '@/common/enums'
 import type { Call } from '../call'
-import { DAY, dateText, HOUR, momentOf } from '../time'
+import { chinaTime, DAY, dateText, HOUR, momentOf } from '../time'
 import { MAIN_USER } from './users'
 
 /** What somebody bought: hours of one day, or whole days of a brand position. */
@@ -25,7 +25,7 @@ export interface Promotion {
   orderSn?: string
   /** By WeChat or the wallet more than from the promotion money of some clubs. */
   paidAmount?: number
-  figures?: { viewCount: number; clickCount: number; applyCount: number }
+  figures: { viewCount: number; clickCount: number; applyCount: number }
 }
 
 export interface BookedSlot {
@@ -70,6 +70,43 @@ const OF_COACHES = [
 
 export const positionsOf = (type: number) => (type === PROMOTION.coach ? OF_COACHES : OF_ACTIVITIES)
 
+type Kind = Promotion['type']
+type Moment = Pick<Call, 'data' | 'now'>
+
+/** The orders that are shown in this hour: at one position, or anywhere. */
+export function promotedNow(type: Kind, { data, now }: Moment, position?: string) {
+  const hour = chinaTime(now).hour()
+  return data.promotions.filter(
+    (one) =>
+      one.state === 'paid' &&
+      one.type === type &&
+      one.promotionDate === dateText(now) &&
+      one.slots.some((slot) => slot.hour === hour && (!position || slot.position === position)),
+  )
+}
+
+/** Who pays for a position stands first in its list. */
+export function promotedFirst<Item>(
+  items: Item[],
+  idOf: (item: Item) => number,
+  { type, position }: { type: Kind; position: string },
+  moment: Moment,
+) {
+  const ids = promotedNow(type, moment, position).map(({ targetId }) => targetId)
+  return items.toSorted((a, b) => Number(ids.includes(idOf(b))) - Number(ids.includes(idOf(a))))
+}
+
+/** The mark that a promoted card bears in this hour, wherever it stands. */
+export function promotionMark(type: Kind, targetId: number, moment: Moment) {
+  const promotion = promotedNow(type, moment).find((one) => one.targetId === targetId)
+  return promotion && { promotionOid: promotion.id, viewCount: promotion.figures.viewCount }
+}
+
+/** Who pays reads what came of it: how often it was seen, opened and signed up for. */
+export function countPromotion(type: Kind, targetIds: number[], figure: keyof Promotion['figures'], moment: Moment) {
+  for (const one of promotedNow(type, moment)) if (targetIds.includes(one.targetId)) one.figures[figure] += 1
+}
+
 /** An unpaid order keeps its hours for so long. */
 const PATIENCE = HOUR / 4
 
@@ -102,6 +139,8 @@ export function hoursOf(type: number, day: string, call: Call): Record<string, P
 }
 
 const CLUB_ACTIVITY = 4
+
+export const noFigures = () => ({ viewCount: 0, clickCount: 0, applyCount: 0 })
 
 /** What 晴天 has promoted so far: one runs, two are over, one was called off. */
 export function createPromotions(now: number): Promotion[] {
@@ -139,6 +178,7 @@ export function createPromotions(now: number): Promotion[] {
       hasClubDiscount: false,
       createdAt: now - (days + 1) * DAY,
       state: 'paid',
+      figures: noFigures(),
       ...promotion,
     }
   })

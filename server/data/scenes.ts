@@ -8,6 +8,7 @@ import { PROJECTS } from './athletics'
 import { createCompetitions } from './competitionSeeds'
 import { addEntry, entriesOf, groupOf, payerEntry, removeEntry } from './entries'
 import { playMatches } from './matchScenes'
+import { payPlace } from './payments'
 import { draw, setPrizes } from './raffles'
 import type { User } from './users'
 import { cents, PAID_BY } from './wallets'
@@ -195,7 +196,7 @@ function leaveUnpaid(activity: Activity, userId: number, orders: OrderBook, now:
     title: activity.settings.activityTitle,
     amount: applyAmount,
     minutes: UNPAID_FOR / MINUTE,
-    onPaid: () => (entry.payStatus = 1),
+    onPaid: () => payPlace(activity, entry, order.payType, now),
   })
   entry.orderSn = order.orderSn
 }

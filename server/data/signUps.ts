@@ -1,27 +1,23 @@
 import type { HangPerson, RemarkAnswer, SignUpRequestParams } from '@/api/common'
-import { PAY_STATUS } from '@/common/enums'
+import { FREE_PLAY, PAY_STATUS, PAYMENT, PROMOTION } from '@/common/enums'
 import { managerRole, organizingClub, userWith } from '../access'
 import { type Call, fail, type SignedInCall } from '../call'
-import { dateText, MINUTE, momentOf } from '../time'
+import { MINUTE } from '../time'
 import type { Activity, Entry } from './activities'
 import { joinClub } from './clubs'
-import { addEntry, entriesOf, groupOf, isCanCancel, ownEntry, removeEntry } from './entries'
-import { charge, PAY, refund } from './payments'
-import { cents, changeWallet, PAID_BY } from './wallets'
-import { buyPack, packInfo, useRight } from './welfarePack'
+import { addEntry, entriesOf, groupOf, isCanCancel, isUnpaid, isWaiting, ownEntry, removeEntry } from './entries'
+import { isInsuranceOffered, PREMIUM } from './insurance'
+import { charge, PAY, payPlace, REFUND, refund } from './payments'
+import { countPromotion } from './promotions'
+import { cents, changeWallet, PAID_BY, split } from './wallets'
+import { buyPack, PACK_PRICE, packInfo, useRight } from './welfarePack'
 
 /** One of those whom an order signs up: the user, or a friend of his. */
 export type Person = Pick<Entry, 'groupId' | 'userId' | 'friend' | 'remarks' | 'isHitInfo' | 'projects'>
 
 /** How an entry keeps the ways to pay that the sign-up page names otherwise. */
-const ENTRY_CODES: Record<number, number> = { [PAY.card]: 1, [PAY.weChat]: 0 }
-const FREE_PLAY = 5
+const ENTRY_CODES: Record<number, number> = { [PAY.card]: PAID_BY.card, [PAY.weChat]: PAID_BY.weChat }
 const PAY_WITHIN = 15
-
-/** Members can buy the insurance until half past eleven of the evening before. */
-export function isInsuranceOffered({ settings, start }: Activity, now: number) {
-  return Boolean(settings.isBuyInsure) && now < momentOf(dateText(start)) - 30 * MINUTE
-}
 
 /**
  * Signs people up. The reply is what the phone pays with, or nothing when the money is taken here. A second order
@@ -29,55 +25,71 @@ export function isInsuranceOffered({ settings, start }: Activity, now: number) {
  */
 export function signUp(activity: Activity, people: Person[], isPaidByPhone: boolean, call: SignedInCall) {
   const { data, user, now, query } = call
-  const form = query.record<SignUpRequestParams>()
-  const { payAmount, isUseFreePlayEquity } = form
+  const { payAmount, isBuyNewCard, isUseFreePlayEquity, teamName, ...form } = query.record<SignUpRequestParams>()
   const payType = isPaidByPhone ? PAY.weChat : (form.payType ?? PAY.weChat)
-  dropUnpaid(activity, people, user.userId)
-  for (const { groupId } of people) checkPlace(activity, groupId)
+  dropUnpaid(activity, people, call)
+  for (const { groupId } of people) checkPlace(activity, groupId, now)
   checkFriends(activity, people)
-  if (isUseFreePlayEquity && !form.isBuyNewCard && !packInfo(user.userId, data).leftCount) fail('免费玩权益不足')
+  if (isUseFreePlayEquity && !isBuyNewCard && !packInfo(user.userId, data).leftCount) fail('免费玩权益不足')
   const { activityTitle: title, paymentType } = activity.settings
-  const amount = paymentType === 2 ? Number(payAmount) : depositOf(activity, people, call)
+  const isPrepaid = paymentType === PAYMENT.prepaid
+  const amount = isPrepaid ? Number(payAmount) : depositOf(activity, people, call)
   const isOpen = isPaidByPhone && amount > 0
   // A deposit is paid by filling the wallet: what goes beyond it stays there.
   const surplus = isOpen ? cents(Number(payAmount) - amount) : 0
   if (surplus < 0) fail(`支付金额不能低于${amount}元`)
   if (!isOpen) charge(activity, amount, payType, call)
 
+  const packPrice = isBuyNewCard ? PACK_PRICE : 0
+  const premium = isPrepaid && payType !== PAY.card ? premiumOf(activity, people, now) : 0
   const entries: Entry[] = []
   const onPaid = () => {
-    entries.forEach((entry) => (entry.payStatus = paymentType === 0 ? 0 : 1))
-    if (form.isBuyNewCard) buyPack(user.userId, data)
-    if (isUseFreePlayEquity) useRight(user.userId, groupOf(activity, people[0]?.groupId).applyAmount, data)
-    const { reminderAfterText, reminderAfterImgUrl } = activity.settings
-    if (reminderAfterText || reminderAfterImgUrl) {
-      const [msg, imgUrl] = [reminderAfterText ?? '', reminderAfterImgUrl ?? '']
-      data.notices.list.unshift({ userId: user.userId, msg, imgUrl, time: now, isRead: false })
+    if (isBuyNewCard) buyPack(user.userId, order.payType === PAID_BY.wallet, data)
+    if (isUseFreePlayEquity) useRight(entries[0]!, groupOf(activity, people[0]?.groupId).applyAmount, data)
+    if (paymentType !== PAYMENT.offline) {
+      for (const entry of entries) payPlace(activity, entry, order.payType, data.now())
     }
     if (surplus) changeWallet(user, surplus, { cateName: '钱包充值', payType: PAID_BY.weChat }, now)
+    countPromotion(PROMOTION.activity, [activity.activityId], 'applyCount', { data, now: data.now() })
+    sendReminder(activity, call)
   }
   const order = data.orders.create({
     userId: user.userId,
     title,
     amount: cents(amount + surplus),
     minutes: PAY_WITHIN,
+    payType: ENTRY_CODES[payType] ?? payType,
     onPaid,
   })
-  const code = isUseFreePlayEquity ? FREE_PLAY : payType
   const common = {
     payStatus: PAY_STATUS.unpaid,
-    payType: ENTRY_CODES[code] ?? code,
-    payAmount: cents(amount / people.length),
+    payType: isUseFreePlayEquity ? FREE_PLAY : order.payType,
     orderSn: order.orderSn,
     createdAt: now,
     expiresAt: isOpen ? now + PAY_WITHIN * MINUTE : undefined,
-    isBoughtInsure: isInsuranceOffered(activity, now) && code !== PAY.card ? 1 : 0,
+    premium,
+    isBoughtInsure: premium ? 1 : 0,
   }
-  entries.push(...people.map((person) => takePlace(activity, { ...person, ...common })))
-  if (form.teamName) foundTeam(activity, form.teamName, entries)
+  // Neither the insurance nor the pack is paid to the organiser.
+  const shares = split(Math.max(0, amount - packPrice - premium * people.length), people.length)
+  entries.push(...people.map((one, index) => takePlace(activity, { ...one, ...common, payAmount: shares[index]! })))
+  if (teamName) foundTeam(activity, teamName, entries)
   rememberFriends(people, call)
   if (isOpen) return data.orders.payment(order)
   data.orders.settle(order.orderSn)
+}
+
+/** Who will have to wait buys no insurance. */
+function premiumOf(activity: Activity, people: Person[], now: number) {
+  const isWithPlaces = people.every(({ groupId }) => !isGroupFull(activity, groupId))
+  return isWithPlaces && isInsuranceOffered(activity, now) ? PREMIUM : 0
+}
+
+/** What the organiser tells everybody who has signed up. */
+function sendReminder({ settings }: Activity, { data, user, now }: SignedInCall) {
+  const { reminderAfterText: msg, reminderAfterImgUrl: imgUrl } = settings
+  if (!msg && !imgUrl) return
+  data.notices.list.unshift({ userId: user.userId, msg: msg ?? '', imgUrl: imgUrl ?? '', time: now, isRead: false })
 }
 
 /** The captain of a new team. It stands as long as his sign-up. */
@@ -107,24 +119,39 @@ export function withdrawOrder(orderSn: string, { data }: SignedInCall) {
 
 /** Gives a place up. The organiser may take it from somebody at any time. */
 export function leave(activity: Activity, entry: Entry, call: SignedInCall, isRefunded = true) {
-  if (entry.payStatus !== 1 && entry.orderSn) return withdrawOrder(entry.orderSn, call)
+  if (isUnpaid(entry) && entry.orderSn) return withdrawOrder(entry.orderSn, call)
   if (!managerRole(activity, call) && !isCanCancel(activity, entry, call.now)) fail('已过取消报名时间')
-  if (isRefunded) refund(activity, entry, call)
+  const ownReason = entry.friend ? REFUND.friendLeaving : REFUND.leaving
+  if (isRefunded) refund(activity, entry, entry.userId === call.user.userId ? ownReason : REFUND.removed, call)
   removeEntry(activity, entry, call.now)
 }
 
-/** Whoever has not paid yet starts again, with the friends whom he brings. */
-function dropUnpaid(activity: Activity, people: Person[], userId: number) {
+/** Whoever still waits when it begins has waited in vain: he gets his money back, and has not played. */
+export function endWaiting(activity: Activity, moment: Pick<Call, 'data' | 'now'>) {
+  if (moment.now < activity.start) return
+  for (const entry of activity.entries.filter((one) => isWaiting(activity, one)).reverse()) {
+    if (isUnpaid(entry) && entry.orderSn) moment.data.orders.settle(entry.orderSn, false)
+    refund(activity, entry, REFUND.inVain, moment)
+    activity.entries = activity.entries.filter((one) => one !== entry)
+  }
+}
+
+/** Whoever has not paid yet starts again, with the friends whom he brings: the order before cannot be paid any more. */
+function dropUnpaid(activity: Activity, people: Person[], { user, data }: SignedInCall) {
   const isWithSigner = people.some(({ friend }) => !friend)
   activity.entries = activity.entries.filter((entry) => {
-    const isUnpaid = entry.payStatus === 0 && entry.expiresAt !== undefined
-    return !isUnpaid || entry.userId !== userId || !(entry.friend || isWithSigner)
+    if (!isUnpaid(entry) || entry.userId !== user.userId || !(entry.friend || isWithSigner)) return true
+    if (entry.orderSn) data.orders.settle(entry.orderSn, false)
+    return false
   })
 }
 
-export function checkPlace(activity: Activity, groupId: number) {
+/** Nobody waits for a place any more once it has begun. */
+export const isQueueOpen = ({ settings, start }: Activity, now: number) => Boolean(settings.isAllowQueue) && now < start
+
+export function checkPlace(activity: Activity, groupId: number, now: number) {
   if (activity.activityStatus) fail('该活动已停止报名')
-  if (isGroupFull(activity, groupId) && !activity.settings.isAllowQueue) fail('当前分组成员已满，无法报名！')
+  if (isGroupFull(activity, groupId) && !isQueueOpen(activity, now)) fail('当前分组成员已满，无法报名！')
 }
 
 /** Who will have to wait himself brings nobody. */

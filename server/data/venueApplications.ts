@@ -1,34 +1,20 @@
 import type { VenueApplication } from '@/api/me'
-import type { ReviewStep } from '@/api/coach'
-import { type Code, REVIEW, REVIEW_STEP } from '@/common/enums'
+import { REVIEW, REVIEW_STEP } from '@/common/enums'
 import type { World } from '.'
 import { asset } from '../assets'
-import { DAY, dateTimeText } from '../time'
+import { DAY } from '../time'
 import { placeAt } from './places'
+import { type Reviewed, stepAt } from './reviews'
 import type { User } from './users'
 
 /** What an operator wrote about his venue, and what became of it. */
-export interface VenueRecord {
+export interface VenueRecord extends Reviewed {
   id: number
   userId: number
   form: VenueApplication
-  venueStatus: Code<typeof REVIEW>
-  resDetail?: string
   /** The listed venue. */
   realPlaceId?: number
-  /** The last one first. */
-  steps: ReviewStep[]
 }
-
-export const stepAt = (
-  now: number,
-  auditRecord: string,
-  auditStatus: Code<typeof REVIEW_STEP> = REVIEW_STEP.plain,
-): ReviewStep => ({
-  auditRecord,
-  auditStatus,
-  createTime: dateTimeText(now),
-})
 
 /** Whether he runs that venue: he had it listed. */
 export const operatesVenue = (user: User | undefined, venueId: number, { venueApplications }: World) =>
@@ -42,17 +28,17 @@ export function createVenueApplications(now: number): VenueRecord[] {
   return [
     {
       ...record(1, 7, '西溪天堂'),
-      venueStatus: REVIEW.rejected,
+      status: REVIEW.rejected,
       resDetail: '请重新上传门脸图片',
       steps: [failed, paid],
     },
-    { ...record(2, 1, '星光大道'), venueStatus: REVIEW.approved, realPlaceId: 1, steps: [approved, paid] },
+    { ...record(2, 1, '星光大道'), status: REVIEW.approved, realPlaceId: 1, steps: [approved, paid] },
     {
       ...record(3, 2, '古墩路印象城'),
-      venueStatus: REVIEW.underReview,
+      status: REVIEW.underReview,
       steps: [stepAt(now - DAY, '平台审核中'), paid],
     },
-    { ...record(4, 3, '市民中心'), venueStatus: REVIEW.saved, steps: [stepAt(now - DAY, '资料已保存')] },
+    { ...record(4, 3, '市民中心'), status: REVIEW.saved, steps: [stepAt(now - DAY, '资料已保存')] },
   ]
 }
 

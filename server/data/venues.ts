@@ -1,3 +1,4 @@
+import type { VenueApplication } from '@/api/me'
 import { asset } from '../assets'
 import { pick } from '../pick'
 import { type Place, placeAt } from './places'
@@ -88,6 +89,29 @@ const SEEDS: Seed[] = [
   ['朝阳公园', [3, 27], 4.4, undefined, ['飞盘体验票', '匹克球散场票', '匹克球双人票']],
   [PARTNER_GYM, [2], 4.5, undefined, ['健身周卡', '健身月卡']],
 ]
+
+/** A new one. Tickets are put on sale in the merchants' own office: the first is there already. */
+export function listVenue(form: VenueApplication, venues: Venue[]): Venue {
+  const { placeName, address, city, region, latitude, longitude, phone } = form
+  const id = Math.max(...venues.map((venue) => venue.id)) + 1
+  const sportIds = form.sportIds.split(',').map(Number)
+  const sportId = pick(sportIds)
+  const picture = pick(form.doorPics.split(','))
+  const ticket: Ticket = {
+    ticketsId: id * 100 + 1,
+    ticketsName: `${sport(sportId).sportName}单次票`,
+    sportId,
+    discountsMoney: 29.9,
+    ticketsMoney: 48,
+    num: 0,
+    ticketsPics: picture,
+    useTime: '营业时间均可用',
+  }
+  const place = { placeName, address, city, region, latitude: Number(latitude), longitude: Number(longitude) }
+  const venue: Venue = { id, place, phone, score: 5, sportIds, picture, tickets: [ticket] }
+  venues.push(venue)
+  return venue
+}
 
 /**
  * What lists of tickets offer. Their rows don't say what kind of venue sells them: cards of the partner gym, which it

@@ -23,10 +23,16 @@ export interface WalletFlow extends WalletCause {
 }
 
 /** How sign-ups and the wallet's lines keep the ways to pay. */
-export const PAID_BY = { weChat: 0, card: 1, wallet: 3, alipay: 4 }
+export const PAID_BY = { weChat: 0, card: 1, wallet: 3, alipay: 4, points: 6, unionPay: 8 }
 
 /** Exact to the cent. */
 export const cents = (amount: number) => Math.round((amount + Number.EPSILON) * 100) / 100
+
+/** Equal parts that together are the whole, to the cent. */
+export const split = (amount: number, count: number) =>
+  Array.from({ length: count }, (_, index) =>
+    cents(cents((amount * (index + 1)) / count) - cents((amount * index) / count)),
+  )
 
 /** Changes the partner bank's sport points. False, and nothing happens, for who has too few. */
 export function changePoints({ bankStaff }: User, amount: number) {

@@ -1,17 +1,21 @@
 import type { PlatMemberInfo } from '@/api/platMember'
 import { COUPON_KIND, COUPON_STATUS, PACK_STATUS } from '@/common/enums'
 import type { World } from '.'
+import { userWith } from '../access'
 import { fail } from '../call'
 import { chinaTime, DAY, dateText } from '../time'
+import type { Entry } from './activities'
 import { type Coupon, giveCoupon } from './coupons'
 import { MAIN_USER } from './users'
-import { cents } from './wallets'
+import { cents, changeWallet, PAID_BY } from './wallets'
 
 /** A welfare pack that somebody bought. What it brought lies among his coupons. */
 export interface Pack {
   id: number
   userId: number
   createdAt: number
+  /** Else the phone paid. */
+  isPaidByWallet?: boolean
   isRefunded?: boolean
 }
 
@@ -63,17 +67,27 @@ export function packInfo(userId: number, data: World): PlatMemberInfo {
   }
 }
 
-export function buyPack(userId: number, data: World) {
-  const pack = { id: data.packs.length + 1, userId, createdAt: data.now() }
+export function buyPack(userId: number, isPaidByWallet: boolean, data: World) {
+  const pack = { id: data.packs.length + 1, userId, createdAt: data.now(), isPaidByWallet }
   data.packs.push(pack)
   for (const coupon of packCoupons(pack, pack.createdAt)) giveCoupon(coupon, data)
 }
 
-/** Spends the right that ends first on a fee of this amount. */
-export function useRight(userId: number, savedAmount: number, { coupons }: World) {
-  const rights = coupons.filter((coupon) => coupon.holder === userId && isRight(coupon) && isWaiting(coupon))
+/** Spends the right that ends first on a sign-up with a fee of this amount. */
+export function useRight(entry: Entry, savedAmount: number, { coupons }: World) {
+  const rights = coupons.filter((coupon) => coupon.holder === entry.userId && isRight(coupon) && isWaiting(coupon))
   const [right] = rights.sort((one, other) => one.invalidDate.localeCompare(other.invalidDate))
-  if (right) Object.assign(right, { couponStatus: used, savedAmount })
+  if (!right) return
+  Object.assign(right, { couponStatus: used, savedAmount })
+  entry.rightId = right.id
+}
+
+/** He has not played for it. */
+export function returnRight({ rightId }: Entry, { coupons, now }: World) {
+  const right = coupons.find(({ id }) => id === rightId)
+  if (!right) return
+  const couponStatus = right.invalidDate < dateText(now()) ? expired : waiting
+  Object.assign(right, { couponStatus, savedAmount: undefined })
 }
 
 /** The rights of a pack, and how its order stands. */
@@ -91,5 +105,9 @@ export function refundPack(pack: Pack, data: World) {
   const { status, totalCount, leftCount } = packState(pack, data)
   if (status !== PACK_STATUS.waiting || leftCount < totalCount) fail('该订单不可退款')
   pack.isRefunded = true
+  const user = userWith(pack.userId, data)
+  if (pack.isPaidByWallet && user) {
+    changeWallet(user, PACK_PRICE, { cateName: '福利包退款', payType: PAID_BY.wallet }, data.now())
+  }
   for (const coupon of data.coupons) if (coupon.packId === pack.id) coupon.holder = undefined
 }

@@ -13,7 +13,15 @@ import type { Id, PageResult } from '@/common/request'
 import { activityWith, managedBy, managerRole, organizingClub } from '../access'
 import { asset } from '../assets'
 import { type Call, fail, type Operations, pageOf, type ReplyOf, type SignedInCall } from '../call'
-import { type BookedSlot, BRAND_PLACES, hoursOf, isHeld, OWN_VENUES, type Promotion } from '../data/promotions'
+import {
+  type BookedSlot,
+  BRAND_PLACES,
+  hoursOf,
+  isHeld,
+  noFigures,
+  OWN_VENUES,
+  type Promotion,
+} from '../data/promotions'
 import { MAIN_USER } from '../data/users'
 import { operatesVenue } from '../data/venueApplications'
 import { activityCard } from '../records/activityCard'
@@ -140,9 +148,9 @@ function takenDays(call: Call) {
   return [`${chinaTime(now).year()}-12-25`, ...held.flatMap(({ promotionDate }) => promotionDate.split(','))]
 }
 
-function keep(promotions: Promotion[], promotion: Omit<Promotion, 'id'>) {
+function keep(promotions: Promotion[], promotion: Omit<Promotion, 'id' | 'figures'>) {
   const id = promotions.length + 1
-  promotions.push({ id, ...promotion })
+  promotions.push({ id, figures: noFigures(), ...promotion })
   return id
 }
 

@@ -11,7 +11,10 @@ import type { Sex } from '@/common/enums'
 import { pageCode } from '../assets'
 import { fail, type Operations, type ReplyOf } from '../call'
 import { membership } from '../data/clubs'
+import { earnerOf } from '../data/earnings'
 import { joinedActivities } from '../data/entries'
+import { sumOf } from '../data/payments'
+import { frozenAmount } from '../records/frozen'
 import { organiserFigures, participantFigures } from '../records/sportFigures'
 import { userRecord } from '../records/userRecord'
 import { yearData } from '../records/yearData'
@@ -36,8 +39,13 @@ export function registerUser({ signedIn }: Operations) {
     user.sex = (query.number('sex') as Sex | undefined) ?? user.sex
   })
 
-  signedIn('POST /vorti/user/destroyUser', ({ user }): void => {
-    if (user.wallet > 0) fail('钱包余额未清零，请先提现后再申请注销')
+  signedIn('POST /vorti/user/destroyUser', (call): void => {
+    const { user, data, now } = call
+    if (user.wallet > 0 || frozenAmount(call) > 0) fail('钱包余额未清零，请先提现后再申请注销')
+    const isPaidFor = data.activities.some(
+      (activity) => activity.end > now && earnerOf(activity, data) === user.userId && sumOf(activity.payments) > 0,
+    )
+    if (isPaidFor) fail('您组织的活动还未结束，请在活动结束并提现后再申请注销')
     user.isCancelling = true
   })
 

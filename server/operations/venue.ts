@@ -1,9 +1,11 @@
 import type { PlaceItem, VenueDetail, VenueItem, VenueSportEntry } from '@/api/venue'
+import { PROMOTION } from '@/common/enums'
 import type { OrderStatus } from '@/common/pay'
 import type { PageResult } from '@/common/request'
 import { orderStatusOf } from '../access'
 import { type Call, fail, type Operations, pageOf, positionOf } from '../call'
 import { isSameCity } from '../data/places'
+import { countPromotion, promotedFirst } from '../data/promotions'
 import { sport, sportPicture } from '../data/sports'
 import type { Venue } from '../data/venues'
 import { distance, distanceText } from '../distance'
@@ -34,10 +36,10 @@ export function registerVenue({ open, signedIn }: Operations) {
     const found = data.venues.filter(
       (venue) => venue.minPrice !== undefined && isBookable(venue, call, metresTo(venue)),
     )
-    const venues = found.toSorted(VENUE_ORDERS[query.number('orderBy') ?? 0] ?? VENUE_ORDERS[0])
-    return pageOf(venues, query, 6).records.map((venue) =>
-      venueItem(venue, position ? distanceText(metresTo(venue)) : ''),
-    )
+    const venues = paidFirst(found.toSorted(VENUE_ORDERS[query.number('orderBy') ?? 0] ?? VENUE_ORDERS[0]), call)
+    const { records } = pageOf(venues, query, 6)
+    countViews(records, call)
+    return records.map((venue) => venueItem(venue, position ? distanceText(metresTo(venue)) : '', call))
   })
 
   open('GET /store/api/yueSportVenue/listCmb', (call): PageResult<VenueItem> => {
@@ -49,7 +51,9 @@ export function registerVenue({ open, signedIn }: Operations) {
       .filter((venue) => isBookable(venue, call, metresTo(venue)))
       .toSorted((a, b) => (isByPrice ? lowestPrice(a) - lowestPrice(b) : metresTo(a) - metresTo(b)))
     const page = pageOf(found, query, 6)
-    const records = page.records.map((venue) => staffVenueItem(venue, position ? distanceText(metresTo(venue)) : ''))
+    const records = page.records.map((venue) =>
+      staffVenueItem(venue, position ? distanceText(metresTo(venue)) : '', call),
+    )
     return { ...page, records }
   })
 
@@ -64,16 +68,17 @@ export function registerVenue({ open, signedIn }: Operations) {
         place.placeName.includes(keyWord) &&
         tickets.some((ticket) => sportId <= 0 || ticket.sportId === sportId),
     )
-    return pageOf(
-      byDistance(found, ({ place }) => place, query).map((venue) => placeItem(venue, call)),
-      query,
-      6,
-    )
+    const venues = byDistance(found, ({ place }) => place, query)
+    const page = pageOf(paidFirst(venues, call), query, 6)
+    countViews(page.records, call)
+    return { ...page, records: page.records.map((venue) => placeItem(venue, call)) }
   })
 
   open('GET /store/api/venue/queryVenueDetail', (call): VenueDetail => {
     const id = call.query.number('placeId')
-    return venueDetail(call.data.venues.find((venue) => venue.id === id) ?? fail('场馆不存在'), call)
+    const venue = call.data.venues.find((one) => one.id === id) ?? fail('场馆不存在')
+    countPromotion(PROMOTION.venue, [venue.id], 'clickCount', call)
+    return venueDetail(venue, call)
   })
 
   signedIn('GET /store/api/venue/recordPlaceList', ({ data, user }): { keyWord: string }[] =>
@@ -86,6 +91,23 @@ export function registerVenue({ open, signedIn }: Operations) {
 
   open('GET /store/api/venue/getOrderStatus', (call): OrderStatus => orderStatusOf(call))
 }
+
+/** Each list has its own position: that of all sports, of one, or of a search. */
+function paidFirst(venues: Venue[], call: Call) {
+  const { query } = call
+  const isSearch = query.text('keyWord') || query.text('keyword')
+  const isOfSport = (query.number('sportId') ?? query.number('sportType') ?? 0) > 0
+  const position = isSearch ? 'actSearch' : isOfSport ? 'sport' : 'recommendation'
+  return promotedFirst(venues, ({ id }) => id, { position, type: PROMOTION.venue }, call)
+}
+
+const countViews = (venues: Venue[], call: Call) =>
+  countPromotion(
+    PROMOTION.venue,
+    venues.map(({ id }) => id),
+    'viewCount',
+    call,
+  )
 
 /** 人气最高, 综合推荐, 评价最好, 价格最低, 价格最高. */
 const VENUE_ORDERS: ((a: Venue, b: Venue) => number)[] = [

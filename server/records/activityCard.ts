@@ -1,17 +1,20 @@
 import type { ActivityCard } from '@/api/common'
-import { MANAGER_INSURANCE } from '@/common/enums'
+import { MANAGER_INSURANCE, PROMOTION } from '@/common/enums'
 import { clubWith, userWith } from '../access'
 import { type Call, distanceTo } from '../call'
 import type { World } from '../data'
 import { type Activity, activityTime, isInEarlyDiscount, levelRange, showCost } from '../data/activities'
 import { groupOf, isWaiting, needMemberNum } from '../data/entries'
+import { promotionMark } from '../data/promotions'
 import { sportPicture } from '../data/sports'
 import { dateText } from '../time'
 import { organizerRecord } from './organizer'
 
 /** An activity as the lists show it. */
-export function activityCard(activity: Activity, { data, query, now }: Call): ActivityCard {
+export function activityCard(activity: Activity, call: Call): ActivityCard {
+  const { data, query, now } = call
   const { activityId, settings, entries, end } = activity
+  const promotion = promotionMark(PROMOTION.activity, activityId, call) ?? activity.promotion
   const { placeDo, type, sportId, paymentType } = settings
   return {
     id: activityId,
@@ -47,8 +50,8 @@ export function activityCard(activity: Activity, { data, query, now }: Call): Ac
     hasEnd: end <= now,
     phone: settings.phone,
     ...organizerRecord(activity, data),
-    isPromotion: Boolean(activity.promotion),
-    ...activity.promotion,
+    isPromotion: Boolean(promotion),
+    ...promotion,
   }
 }
 

@@ -19,12 +19,14 @@ import {
   groupOf,
   isCanCancel,
   isFull,
+  isOpenToCancel,
   isWaiting,
   needMemberNum,
   ownEntry,
   participants,
 } from '../data/entries'
 import { isDrawn } from '../data/raffles'
+import { isQueueOpen } from '../data/signUps'
 import { chinaTime, dateText, timeText, weekday } from '../time'
 import { avatarOf, hasOwnPolicy } from './activityCard'
 import { matchRecord } from './match'
@@ -66,7 +68,7 @@ export function activityDetails(activity: Activity, call: Call): ActivityDetails
     allApplyerAvatarList: entries.map(({ userId, friend }): { avatar: string } => ({
       avatar: friend ? '' : avatarOf(userId, call.data),
     })),
-    isSubstitute: isFull(activity) && settings.isAllowQueue ? 1 : 0,
+    isSubstitute: isFull(activity) && isQueueOpen(activity, call.now) ? 1 : 0,
     freePlayApplyCount: entries.filter(({ payType }) => payType === FREE_PLAY).length,
     albumStatus: album.status,
     isOpenEvaluate: organizingClub(activity, call.data)?.isOpenEvaluate ?? 1,
@@ -142,7 +144,8 @@ function viewerFields(activity: Activity, { user, data, now }: Call) {
     curWxPayStatus: isUnpaid ? PAY_STATUS.unpaid : undefined,
     payExpirationTime: isUnpaid ? Math.floor((entry.expiresAt ?? 0) / SECOND) : undefined,
     curPayType: entry?.payType ?? null,
-    isCanCancel: entry && isCanCancel(activity, entry, now) ? 1 : 0,
+    // Without a place of his own he may have signed up friends.
+    isCanCancel: (entry ? isCanCancel(activity, entry, now) : isOpenToCancel(activity, now)) ? 1 : 0,
     isCurrBuyedInsure: entry?.isBoughtInsure ?? 0,
     unitCost: due?.amount ?? 0,
     isPay: due && !due.isPaid ? 0 : 1,

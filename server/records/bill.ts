@@ -1,22 +1,23 @@
 import type { ActivityBill, ActivityBillFlow } from '@/api/me'
-import { ACTIVITY_STATUS } from '@/common/enums'
 import { userWith } from '../access'
 import type { Call } from '../call'
-import type { Activity, Entry } from '../data/activities'
-import { groupOf } from '../data/entries'
-import { cents, PAID_BY } from '../data/wallets'
+import type { Activity } from '../data/activities'
+import { feeOn, worthOf } from '../data/earnings'
+import { groupOf, participants } from '../data/entries'
+import { type Payment, paymentsOf, REFUND, sumOf } from '../data/payments'
+import { PAID_BY } from '../data/wallets'
 import { dateText, dateTimeText, timeText, weekday } from '../time'
 
-/** The fee on what comes in by WeChat. */
-const FEE_RATE = 0.006
-
-/** The `refundType` of an expense. */
-const EXPENSE = { leaving: 3, stopped: 4, fee: 6, friendLeaving: 8 }
-const EXPENSE_NAMES = {
-  [EXPENSE.leaving]: '参与活动取消退款',
-  [EXPENSE.stopped]: '组织活动取消退款',
-  [EXPENSE.fee]: '微信手续费扣除',
-  [EXPENSE.friendLeaving]: '取消挂人退款',
+/** The `refundType` of the fee. */
+const FEE = 6
+const EXPENSES: Record<number, string> = {
+  [REFUND.surplus]: '活动支出',
+  [REFUND.leaving]: '参与活动取消退款',
+  [REFUND.stopped]: '组织活动取消退款',
+  [REFUND.removed]: '活动减员退款',
+  [FEE]: '微信手续费扣除',
+  [REFUND.inVain]: '候补失败退费',
+  [REFUND.friendLeaving]: '取消挂人退款',
 }
 
 interface Flow extends ActivityBillFlow {
@@ -26,11 +27,9 @@ interface Flow extends ActivityBillFlow {
 }
 
 /** What an activity brought to its organiser. */
-export function billOf(activity: Activity, call: Call): ActivityBill {
-  const { activityId, settings, start, end, entries } = activity
-  const income = incomes(activity, call)
-  const spent = expenses(activity, call)
-  const online = (flows: Flow[]) => sumOf(flows.filter(({ payType }) => payType !== PAID_BY.card))
+export function billOf(activity: Activity): ActivityBill {
+  const { activityId, settings, start, end, competition } = activity
+  const payments = paymentsOf(activity)
   return {
     activityId,
     activityTitle: settings.activityTitle,
@@ -39,61 +38,41 @@ export function billOf(activity: Activity, call: Call): ActivityBill {
     activityTime: `${timeText(start)}-${timeText(end)}`,
     paymentType: settings.paymentType,
     activityAmount: groupOf(activity).applyAmount,
-    signCount: entries.length,
-    incomeFlow: sumOf(income),
-    canWithdrawAmount: cents(online(income) - online(spent)),
+    signCount: competition?.entries.flatMap(({ people }) => people).length ?? participants(activity).length,
+    incomeFlow: sumOf(payments.filter(isIncome)),
+    canWithdrawAmount: worthOf(payments),
   }
 }
 
-/** The latest first. */
-export function incomes(activity: Activity, call: Call): Flow[] {
-  const { entries, cancelled, groups } = activity
-  return [...entries, ...cancelled].filter(isPaid).map((entry): Flow => {
-    const { payType, payAmount, createdAt, groupId } = entry
-    const price = groups.find((group) => group.groupId === groupId)?.applyAmount
-    return {
-      amount: payAmount,
-      payType,
-      payDiscount: payType === PAID_BY.card && price ? cents((10 * payAmount) / price) : undefined,
-      refundChannel: payType,
-      objectName: payerOf(entry, call),
-      createTime: dateTimeText(createdAt),
-    }
-  })
-}
+export const incomes = (activity: Activity, call: Call) =>
+  paymentsOf(activity)
+    .filter(isIncome)
+    .map((payment): Flow => ({ ...flowOf(payment, call), payDiscount: payment.discount }))
 
 export function expenses(activity: Activity, call: Call): Flow[] {
-  const { entries, cancelled, activityStatus, start } = activity
-  const refund = (entry: Entry, refundType: number, time: number): Flow => ({
-    amount: entry.payAmount,
-    payType: entry.payType,
-    refundChannel: entry.payType,
-    refundType,
-    cateName: EXPENSE_NAMES[refundType],
-    objectName: payerOf(entry, call),
-    createTime: dateTimeText(time),
+  const payments = paymentsOf(activity)
+  const back = payments.filter((payment) => !isIncome(payment))
+  const flows = back.map((payment): Flow => {
+    const { refundType = REFUND.surplus } = payment
+    return { ...flowOf(payment, call), refundType, cateName: EXPENSES[refundType] }
   })
-  const left = cancelled
-    .filter(isPaid)
-    .map((entry) => refund(entry, entry.friend ? EXPENSE.friendLeaving : EXPENSE.leaving, entry.cancelledAt))
-  if (activityStatus === ACTIVITY_STATUS.cancelled) {
-    return [...entries.filter(isPaid).map((entry) => refund(entry, EXPENSE.stopped, call.now)), ...left]
-  }
-  const byWeChat = entries.filter((entry) => isPaid(entry) && entry.payType === PAID_BY.weChat)
-  const amount = cents(FEE_RATE * byWeChat.reduce((sum, { payAmount }) => sum + payAmount, 0))
+  const amount = feeOn(payments)
   const fee: Flow = {
     amount,
     refundChannel: PAID_BY.weChat,
-    refundType: EXPENSE.fee,
-    cateName: EXPENSE_NAMES[EXPENSE.fee],
-    createTime: dateTimeText(Math.min(start, call.now)),
+    refundType: FEE,
+    cateName: EXPENSES[FEE],
+    createTime: dateTimeText(Math.min(activity.start, call.now)),
   }
-  return amount ? [fee, ...left] : left
+  return amount ? [fee, ...flows] : flows
 }
 
-/** Online: an organiser may also mark somebody as paid. */
-const isPaid = ({ payStatus, payType, payAmount }: Entry) =>
-  payStatus === 1 && payAmount > 0 && Object.values(PAID_BY).includes(payType)
+const isIncome = ({ amount }: Payment) => amount > 0
 
-const payerOf = ({ userId }: Entry, { data }: Call) => userWith(userId, data)?.nickName
-const sumOf = (flows: Flow[]) => cents(flows.reduce((sum, { amount }) => sum + amount, 0))
+const flowOf = ({ userId, amount, payType, time }: Payment, { data }: Call): Flow => ({
+  amount: Math.abs(amount),
+  payType,
+  refundChannel: payType,
+  objectName: userWith(userId, data)?.nickName,
+  createTime: dateTimeText(time),
+})

@@ -1,15 +1,19 @@
 import type { CoachListItem, CoachTraining, TeachingPlace } from '@/api/coach'
+import { PROMOTION } from '@/common/enums'
 import { type Call, distanceTo, positionOf } from '../call'
 import type { Coach } from '../data/coaches'
 import { scoreOf } from '../data/evaluations'
+import { promotionMark } from '../data/promotions'
 import { sportPicture } from '../data/sports'
 import { distance } from '../distance'
 
 /** A coach as everybody sees him: without his identity number. Whoever employs him answers the phone. */
 export function coachCard(
-  { idNumber: _, steps: __, promotion, ...coach }: Coach,
-  { data, query, now }: Call,
+  { idNumber: _, steps: __, submittedAt: ___, promotion: sample, ...coach }: Coach,
+  call: Call,
 ): CoachListItem {
+  const { data, query, now } = call
+  const promotion = promotionMark(PROMOTION.coach, coach.id, call) ?? sample
   const dates = data.activities.filter(({ settings, end }) => settings.coachId === coach.id && end > now)
   // One that is held each week stands there once.
   const trainings = [...new Map(dates.toReversed().map((date) => [date.settings.activityTitle, date])).values()]

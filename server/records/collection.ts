@@ -10,11 +10,12 @@ import { avatarOf } from './activityCard'
 /** What an organiser collects after the activity: who owes what, and who has paid. */
 export function collectionRecord(activity: Activity, call: SignedInCall): FantasyPaymentInfo {
   const payers = payersOf(activity)
-  const rows = payers.map((payer) => payerRecord(activity, payer, call))
+  const all = payers.map((payer) => payerRecord(activity, payer, call))
+  const rows = managerRole(activity, call) ? all : all.map((row) => publicRow(activity, row))
   return {
     isSendPayNotify: activity.dues ? 1 : 0,
-    peopleCount: sum(rows.map(({ applyCount }) => applyCount)),
-    aaActivityCostDo: costsOf(activity, rows),
+    peopleCount: sum(all.map(({ applyCount }) => applyCount)),
+    aaActivityCostDo: costsOf(activity, all),
     payPeopleInfos: rows,
     groupPayInfoList: activity.groups.map(({ groupId, groupName }): PayerGroup => ({
       groupName,
@@ -39,7 +40,7 @@ function payerRecord(activity: Activity, { entry, people }: Payer, call: SignedI
     realName,
     sex,
     avatar: avatarOf(userId, data),
-    phone: managerRole(activity, call) ? phone : undefined,
+    phone,
     applyCount: people.length,
     originalAmount: isSettled && !due ? undefined : amount,
     realAmount: isSettled ? amount : undefined,
@@ -54,6 +55,17 @@ function payerRecord(activity: Activity, { entry, people }: Payer, call: SignedI
     enrollChannel,
     isSelf: userId === user.userId ? 1 : 0,
   }
+}
+
+/** Members see each other's phone numbers never, their names and amounts where the organiser shows them. */
+function publicRow({ settings }: Activity, { phone: _, realName, ...row }: PayPeopleInfo): PayPeopleInfo {
+  const { isRealName, isShowRealName, openAaDetail } = settings
+  const named = { ...row, realName: isRealName && isShowRealName ? realName : undefined }
+  if (row.isSelf || openAaDetail) return named
+  const { userId, nickName, avatar, sex, applyCount, payStatus, payType, originalAmount, enrollChannel } = named
+  const common = { userId, nickName, realName: named.realName, avatar, sex, applyCount, payStatus, enrollChannel }
+  // What nobody pays is no secret.
+  return payType === FREE_PLAY ? { ...common, payType, originalAmount } : common
 }
 
 function costsOf(activity: Activity, rows: PayPeopleInfo[]): ActivityCosts {

@@ -8,16 +8,17 @@ import type {
   VenueItem,
   VenueTicket,
 } from '@/api/venue'
-import { VENUE_KIND } from '@/common/enums'
+import { PROMOTION, VENUE_KIND } from '@/common/enums'
 import { type Call, distanceTo } from '../call'
 import { CLOSING_HOUR, OPENING_HOUR } from '../data/courts'
+import { promotionMark } from '../data/promotions'
 import { sport } from '../data/sports'
 import { operatesVenue } from '../data/venueApplications'
 import { OPENING_TIMES, type Ticket, type Venue } from '../data/venues'
 import { chinaTime, DAY, dateText } from '../time'
 
 /** A venue that sells tickets. */
-export function placeItem(venue: Venue, { query }: Call): PlaceItem & { placeId: number } {
+export function placeItem(venue: Venue, call: Call): PlaceItem & { placeId: number } {
   return {
     id: venue.id,
     placeId: venue.id,
@@ -26,11 +27,15 @@ export function placeItem(venue: Venue, { query }: Call): PlaceItem & { placeId:
     address: venue.place.address,
     doorPics: venue.picture,
     score: venue.score,
-    distance: distanceTo(venue.place, query),
+    distance: distanceTo(venue.place, call.query),
     ticketsDtoList: venue.tickets.map(ticketOffer),
-    isPromotion: Boolean(venue.promotion),
-    ...venue.promotion,
+    ...promotionFields(venue, call),
   }
+}
+
+function promotionFields({ id, promotion: sample }: Venue, call: Call): Partial<PlaceItem> {
+  const promotion = promotionMark(PROMOTION.venue, id, call) ?? sample
+  return { isPromotion: Boolean(promotion), ...promotion }
 }
 
 const ticketKind = ({ isPartnerGym }: Venue) => (isPartnerGym ? VENUE_KIND.partnerGym : VENUE_KIND.tickets)
@@ -75,7 +80,7 @@ const venueTicket = ({ ticketsId, ticketsName, discountsMoney, ticketsMoney, num
 })
 
 /** A venue whose courts can be booked. */
-export function venueItem(venue: Venue, distance: string): VenueItem {
+export function venueItem(venue: Venue, distance: string, call: Call): VenueItem {
   return {
     id: venue.id,
     venueId: venue.id,
@@ -86,14 +91,13 @@ export function venueItem(venue: Venue, distance: string): VenueItem {
     score: venue.score,
     distance,
     minPrice: venue.minPrice ?? 0,
-    isPromotion: Boolean(venue.promotion),
-    ...venue.promotion,
+    ...promotionFields(venue, call),
   }
 }
 
 /** One of any kind, as the partner bank's staff see it. */
-export function staffVenueItem(venue: Venue, distance: string): VenueItem {
-  const item = venueItem(venue, distance)
+export function staffVenueItem(venue: Venue, distance: string, call: Call): VenueItem {
+  const item = venueItem(venue, distance, call)
   if (venue.minPrice !== undefined) return { ...item, placeType: VENUE_KIND.booking }
   return {
     ...item,

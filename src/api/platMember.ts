@@ -40,15 +40,15 @@ export interface PlatMemberCoupon {
 }
 
 export interface ClubFreePlayInfo {
-  equityLevel: number
-  nextLevel: number
-  nextLevelAmount: number
-  totalPayAmount: number
-  totalMemberCount: number
-  leftPeopleCount: number
-  leftAmount: number
-  totalPromotionAmount: number
-  totalDiscountCardCount: number
+  equityLevel?: number
+  nextLevel?: number
+  nextLevelAmount?: number
+  totalPayAmount?: number
+  totalMemberCount?: number
+  leftPeopleCount?: number
+  leftAmount?: number
+  totalPromotionAmount?: number
+  totalDiscountCardCount?: number
 }
 
 export interface FreePlayOrder {

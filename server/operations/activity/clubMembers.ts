@@ -7,11 +7,11 @@ import { fail, type Operations, pageOf, type SignedInCall } from '../../call'
 import { type Activity, isInEarlyDiscount } from '../../data/activities'
 import { type Club, memberDiscount, type Membership, membership } from '../../data/clubs'
 import { addEntry, groupOf, ownEntry } from '../../data/entries'
+import { payPlace } from '../../data/payments'
 import { checkPlace, takePlace } from '../../data/signUps'
 import { memberName } from '../../records/clubMember'
-import { cents, changeCard } from '../../data/wallets'
+import { cents, changeCard, PAID_BY } from '../../data/wallets'
 
-const CLUB_CARD = 1
 const FROM_CARDS = 1
 
 /** A manager signs up members of his club. */
@@ -34,7 +34,7 @@ export function registerClubMembers({ signedIn }: Operations) {
     const bills = members.map((member) => billOf(activity, club, member, call))
     // All of them or none.
     for (const { member, groupId, total } of bills) {
-      checkPlace(activity, groupId)
+      checkPlace(activity, groupId, call.now)
       if (isCharged && member.amount < total) fail(`${memberName(member, call)}的会员卡余额不足`)
     }
     for (const bill of bills) signUpMember(activity, bill, isCharged, call)
@@ -129,12 +129,13 @@ function signUpMember(activity: Activity, bill: Bill, isCharged: boolean, { data
     groupId,
     isReplace: SIGNED_UP_BY.organiser,
     createdAt: now,
-    payStatus: isCharged ? PAY_STATUS.paid : PAY_STATUS.unpaid,
-    payType: CLUB_CARD,
+    payStatus: PAY_STATUS.unpaid,
+    payType: PAID_BY.card,
   }
-  takePlace(activity, { ...common, payAmount: fee, remarks })
+  const places = [takePlace(activity, { ...common, payAmount: fee, remarks })]
   for (const { friend, fee: payAmount } of friends) {
     const { nick_name: nickname, sex, level } = friend
-    takePlace(activity, { ...common, payAmount, friend: { nickname, sex, level } })
+    places.push(takePlace(activity, { ...common, payAmount, friend: { nickname, sex, level } }))
   }
+  if (isCharged) for (const entry of places) payPlace(activity, entry, PAID_BY.card, now)
 }

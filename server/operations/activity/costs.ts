@@ -41,13 +41,15 @@ export function registerCosts({ signedIn }: Operations) {
   })
 
   signedIn('POST /vorti/activity/setPayStatus', (call): void => {
-    const userId = call.query.number('userId')
+    const { data, query } = call
+    const userId = query.number('userId')
     const { entries, dues } = managedActivityOf(call)
     // His friends count as his.
     for (const entry of entries.filter((one) => one.userId === userId)) {
       const due = dues?.find(({ entryId }) => entryId === entry.id)
       if (due && !due.isPaid) Object.assign(due, { isPaid: true, isMarked: true })
       if (dues || entry.payStatus === 1) continue
+      if (entry.orderSn) data.orders.settle(entry.orderSn, false)
       Object.assign(entry, { payStatus: 1, payType: MARKED_AS_PAID, expiresAt: undefined })
     }
   })

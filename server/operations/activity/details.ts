@@ -7,16 +7,23 @@ import type {
   ActivityRemarkParam,
   getApplyInfo,
 } from '@/api/activity'
+import { PROMOTION } from '@/common/enums'
 import { activityOf, organizingClub } from '../../access'
 import type { Call, Operations, ReplyOf } from '../../call'
 import { type Activity, activityTime } from '../../data/activities'
 import { entriesOf } from '../../data/entries'
+import { countPromotion } from '../../data/promotions'
+import { isQueueOpen } from '../../data/signUps'
 import { activityDetails, currentUserData } from '../../records/activityDetails'
 import { dateTimeText } from '../../time'
 
 /** What the page of one activity shows, and its sign-up form. */
 export function registerDetails({ open, signedIn }: Operations) {
-  open('GET /vorti/activity/detail', (call): ActivityDetails => activityDetails(activityOf(call), call))
+  open('GET /vorti/activity/detail', (call): ActivityDetails => {
+    const activity = activityOf(call)
+    countPromotion(PROMOTION.activity, [activity.activityId], 'clickCount', call)
+    return activityDetails(activity, call)
+  })
 
   signedIn('GET /vorti/activity/detailCurrUserData', (call): ActivityCurrUserData =>
     currentUserData(activityOf(call), call),
@@ -26,12 +33,11 @@ export function registerDetails({ open, signedIn }: Operations) {
 
   open('GET /vorti/activity/getApplyInfo', (call): ReplyOf<typeof getApplyInfo> => {
     const activity = activityOf(call)
-    const { isAllowQueue } = activity.settings
     const actGroups = activity.groups.map((group): ActivityGroup => ({
       ...group,
       applyNum: entriesOf(activity, group.groupId).length,
     }))
-    return { actGroups, actTime: activityTime(activity), isAllowQueue }
+    return { actGroups, actTime: activityTime(activity), isAllowQueue: isQueueOpen(activity, call.now) ? 1 : 0 }
   })
 
   open(

@@ -1,7 +1,7 @@
 import { activityOf, entryIn, entryOf, groupIn, managedActivityOf, managedEntryOf, managerRole } from '../../access'
 import { fail, type Operations } from '../../call'
 import { ownEntry } from '../../data/entries'
-import { refund } from '../../data/payments'
+import { REFUND, refund } from '../../data/payments'
 import { leave } from '../../data/signUps'
 
 /** Who gives his place up or away, and who plays in which group. */
@@ -32,7 +32,7 @@ export function registerPlaces({ signedIn }: Operations) {
     if (activity.end <= call.now) fail('活动已结束不可操作')
     for (const entry of activity.entries) {
       if (entry.payStatus !== 1 && entry.orderSn) call.data.orders.settle(entry.orderSn, false)
-      refund(activity, entry, call)
+      refund(activity, entry, REFUND.stopped, call)
     }
     Object.assign(activity, { activityStatus: 1, cancelReason: call.query.text('cancelReason') })
   })

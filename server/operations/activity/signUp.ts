@@ -28,6 +28,7 @@ export function registerSignUp({ open, signedIn }: Operations) {
     const order = data.orders.find(ownEntry(activity, user.userId)?.orderSn ?? '')
     if (order?.state !== 'open') fail('订单已失效，请重新报名')
     const payType = query.number('payType') ?? 0
+    order.payType = payType
     if (payType === UNION_PAY) return data.orders.unionPayment(order)
     if (BY_PHONE.includes(payType)) return data.orders.payment(order)
     chargeLater(activity, order.amount, payType, call)

@@ -4,6 +4,7 @@ import type { PageResult } from '@/common/request'
 import { clubOf, orderStatusOf } from '../../access'
 import { fail, type Operations, pageOf, type SignedInCall } from '../../call'
 import { type Club, joinClub, managesClub, membership } from '../../data/clubs'
+import { cardIncome, CYCLE, FROZEN } from '../../data/earnings'
 import { cents, changeCard } from '../../data/wallets'
 import { dateTimeText } from '../../time'
 import { activityCounts, memberOf } from './members'
@@ -80,6 +81,14 @@ function rechargeOrder(club: Club, wanted: number, level: number, { user, data, 
     const member = joinClub(club, user.userId, now)
     member.discountLevel = Math.max(member.discountLevel, level)
     changeCard(member, amount, { title: '充值', time: now })
+    data.earnings.push({
+      userId: club.ownerId,
+      type: FROZEN.card,
+      amount,
+      until: data.now() + CYCLE,
+      reason: `${user.nickName}充值会员卡`,
+      cause: cardIncome(club.clubName, user.nickName),
+    })
   }
   return data.orders.payment(data.orders.create({ userId: user.userId, title, amount, onPaid }))
 }

@@ -3,9 +3,12 @@ import type { Code, DISCOUNT_WAY } from '@/common/enums'
 import { clubOf } from '../../access'
 import { fail, type Operations, type ReplyOf, type SignedInCall } from '../../call'
 import type { Club, DiscountLevel } from '../../data/clubs'
+import { dateText } from '../../time'
 import { managedMemberOf, ownedClubOf } from './members'
 
 const MOST_LEVELS = 6
+/** How long a level holds that a manager has given. */
+const UNTIL_DAY = 4
 
 /** By what members get discounts, and how much. */
 export function registerDiscounts({ open, signedIn }: Operations) {
@@ -55,7 +58,8 @@ export function registerDiscounts({ open, signedIn }: Operations) {
 
   signedIn('GET /vorti/clubMember/getSetDiscountLevel', (call): ReplyOf<typeof getSetDiscountLevel> => {
     const { setLevel } = managedMemberOf(call).member
-    return setLevel ?? {}
+    const isOver = setLevel?.type === UNTIL_DAY && setLevel.endDate < dateText(call.now)
+    return setLevel && !isOver ? setLevel : {}
   })
 
   signedIn('POST /vorti/clubMember/changeDiscountLevel', (call): void => {

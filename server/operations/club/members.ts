@@ -147,18 +147,18 @@ const SORTS: Record<number, (member: ClubMember) => number> = {
 export function memberRecord(club: Club, member: Membership, call: Call): ClubMember {
   const { memberId, userId, memberRole, discountLevel, amount, blackStatus } = member
   const user = userWith(userId, call.data)
-  const seesMoney = managesClub(club, call.user?.userId) || userId === call.user?.userId
+  const isManager = managesClub(club, call.user?.userId)
   return {
     memberId,
     userId,
     memberName: memberName(member, call),
     memberAvatar: user?.avatar ?? '',
     sex: user?.sex,
-    phone: managesClub(club, call.user?.userId) ? user?.phone : undefined,
+    phone: isManager ? user?.phone : undefined,
     memberRole,
     discountLevel,
-    blackStatus,
-    amount: seesMoney ? amount : undefined,
+    blackStatus: isManager ? blackStatus : undefined,
+    amount: isManager || userId === call.user?.userId ? amount : undefined,
     level: user?.levels[call.query.number('sportId') ?? 1],
     activityNumber: activityStarts(club, userId, call).length,
   }

@@ -30,13 +30,14 @@ export function registerClubSettings({ signedIn }: Operations) {
   })
 
   signedIn('POST /vorti/club/checkDelClub', (call): ReplyOf<typeof checkDelClub> => {
-    const club = ownedClubOf(call)
-    return isBusy(club, call) ? { reason: 1, reasonTips: '俱乐部还有未结束的活动，暂时不能解散' } : { reason: 0 }
+    const reasonTips = obstacleTo(ownedClubOf(call), call)
+    return reasonTips ? { reason: 1, reasonTips } : { reason: 0 }
   })
 
   signedIn('POST /vorti/club/delClub', (call): void => {
     const club = ownedClubOf(call)
-    if (isBusy(club, call)) fail('俱乐部还有未结束的活动，暂时不能解散')
+    const obstacle = obstacleTo(club, call)
+    if (obstacle) fail(obstacle)
     call.data.clubs.splice(call.data.clubs.indexOf(club), 1)
   })
 
@@ -64,8 +65,13 @@ function turnOver(call: SignedInCall, field: Switch) {
   club[field] = club[field] ? 0 : 1
 }
 
-const isBusy = ({ id }: Club, { data, now }: SignedInCall) =>
-  data.activities.some(({ settings, end }) => settings.clubId === id && end > now)
+/** Why the club can't be dissolved yet. */
+function obstacleTo({ id, members, former }: Club, { data, now }: SignedInCall) {
+  if (data.activities.some(({ settings, end }) => settings.clubId === id && end > now)) {
+    return '俱乐部还有未结束的活动，暂时不能解散'
+  }
+  return [...members, ...former].some(({ amount }) => amount > 0) ? '成员会员卡还有余额，暂时不能解散' : undefined
+}
 
 function sentClub({ query }: SignedInCall) {
   const { avatar, bgImg, clubName, synopsis, contactPerson, phone, wxCode, address } = query.record<ClubForm>()

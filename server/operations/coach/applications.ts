@@ -1,8 +1,9 @@
 import type { ApproveDetail, checkCoachIsSettled, CoachDetail, CoachForm } from '@/api/coach'
-import { COACH_OWNER, COACH_PART, REVIEW } from '@/common/enums'
+import { COACH_OWNER, COACH_PART, PROMOTION, REVIEW } from '@/common/enums'
 import { fail, type Operations, type ReplyOf, type SignedInCall } from '../../call'
-import type { Coach, Reviewed } from '../../data/coaches'
-import { stepAt } from '../../data/venueApplications'
+import type { Coach } from '../../data/coaches'
+import { countPromotion } from '../../data/promotions'
+import { type Reviewed, stepAt, submit } from '../../data/reviews'
 import { coachCard } from '../../records/coachCard'
 import { fillCoach } from './coachForm'
 import { managesCoach, ownCoach, ownListing } from './rights'
@@ -17,7 +18,7 @@ export function registerApplications({ open, signedIn }: Operations) {
   signedIn('GET /vorti/coachApprove/detail', (call): ApproveDetail => {
     const id = call.query.number('targetId')
     const isCoach = call.query.number('type') === COACH_OWNER.coach
-    const { status, resDetail, steps }: Reviewed & Pick<Coach, 'status'> = isCoach
+    const { status, resDetail, steps }: Reviewed = isCoach
       ? ownCoach(call, id)
       : ownListing(
           call,
@@ -29,6 +30,7 @@ export function registerApplications({ open, signedIn }: Operations) {
 
   open('GET /vorti/coach/detail', (call): CoachDetail => {
     const coach = call.data.coaches.find(({ id }) => id === call.query.number('coachId')) ?? fail('教练不存在')
+    countPromotion(PROMOTION.coach, [coach.id], 'clickCount', call)
     const card = coachCard(coach, call)
     if (managesCoach(coach, call)) return { ...card, phone: coach.phone, idNumber: coach.idNumber }
     return coach.status === REVIEW.approved ? card : fail('教练不存在')
@@ -59,7 +61,7 @@ export function registerApplications({ open, signedIn }: Operations) {
     const coach = ownCoach(call, call.query.number('id'))
     if (coach.status !== REVIEW.rejected) fail('该申请已提交')
     fillCoach(coach, call.query.record<CoachForm>(), call.data)
-    review(coach, call.now)
+    submit(coach, call.now)
   })
 
   /** Who has deleted a part already is not told off. */
@@ -77,12 +79,6 @@ export function registerApplications({ open, signedIn }: Operations) {
       listing.coachAddressDtos = listing.coachAddressDtos?.filter(isOther)
     }
   })
-}
-
-export function review(application: Reviewed & Pick<Coach, 'status'>, now: number) {
-  application.status = REVIEW.underReview
-  application.resDetail = undefined
-  application.steps.unshift(stepAt(now, '提交审核'))
 }
 
 const lastApplication = ({ data, user }: SignedInCall) =>

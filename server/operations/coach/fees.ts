@@ -3,8 +3,8 @@ import { COACH_OWNER, type Code, LISTING_ORDER, REVIEW } from '@/common/enums'
 import { expansionFee, renewedDays, settledFeeTable, yearlyFee } from '@/components/coach/settledFees'
 import { fail, type Operations, type SignedInCall } from '../../call'
 import type { Coach, Institution } from '../../data/coaches'
+import { submit } from '../../data/reviews'
 import { dateText, DAY, momentFrom } from '../../time'
-import { review } from './applications'
 import { payRebates } from './invitations'
 import { isOver, LISTING_PATHS } from './listings'
 import { ownCoach, ownerKind, ownListing } from './rights'
@@ -26,7 +26,7 @@ export function registerFees({ signedIn }: Operations) {
       if (count < places || count > places + mostExtra) fail('教练名额有误')
       return orderOf(call, listing, LISTING_ORDER.listing, yearlyFee(kind, count), () => {
         if (count) Object.assign(listing, { coachCount: count })
-        review(listing, call.data.now())
+        submit(listing, call.data.now())
       })
     })
 

@@ -1,10 +1,11 @@
 import type { CoachDetail, CoachListItem, CoachShowInfo, TrainRow } from '@/api/coach'
-import { KIND, REVIEW } from '@/common/enums'
+import { KIND, PROMOTION, REVIEW } from '@/common/enums'
 import type { PageResult } from '@/common/request'
 import { activityWith, clubOf } from '../../access'
 import { type Call, type Operations, pageOf, type Query } from '../../call'
 import type { Coach } from '../../data/coaches'
 import { isSameCity, type Place } from '../../data/places'
+import { countPromotion, promotedFirst } from '../../data/promotions'
 import { byDistance, isNearby } from '../../filters'
 import { activityCard } from '../../records/activityCard'
 import { coachCard } from '../../records/coachCard'
@@ -42,14 +43,15 @@ export function registerCoach(operations: Operations) {
         isNearby(placeOf(coach), query) &&
         isWanted(coach, query, call.now),
     )
-    const coaches = byDistance(found, placeOf, query).toSorted(
+    const samplesFirst = byDistance(found, placeOf, query).toSorted(
       (a, b) => Number(Boolean(b.promotion)) - Number(Boolean(a.promotion)),
     )
-    return pageOf(
-      coaches.map((coach) => coachCard(coach, call)),
-      query,
-      6,
-    )
+    const place = { position: 'coachRecommendation', type: PROMOTION.coach }
+    const coaches = promotedFirst(samplesFirst, ({ id }) => id, place, call)
+    const page = pageOf(coaches, query, 6)
+    const shown = page.records.map(({ id }) => id)
+    countPromotion(PROMOTION.coach, shown, 'viewCount', call)
+    return { ...page, records: page.records.map((coach) => coachCard(coach, call)) }
   })
 
   open('GET /vorti/coach/trainList', (call): PageResult<TrainRow> => {

@@ -4,8 +4,9 @@ import type { PageResult } from '@/common/request'
 import { userWith } from '../../access'
 import { type Call, fail, type Operations, pageOf, type ReplyOf, type SignedInCall } from '../../call'
 import type { Coach, Institution } from '../../data/coaches'
+import { CYCLE, FROZEN } from '../../data/earnings'
 import type { Binding } from '../../data/invitations'
-import { cents, changeWallet } from '../../data/wallets'
+import { cents } from '../../data/wallets'
 import { dateTimeText } from '../../time'
 import { ownerKind } from './rights'
 
@@ -69,7 +70,7 @@ function bind({ data, user, now }: SignedInCall, kind: Binding['kind'], inviterI
   return { code: known && known !== inviter ? 2 : 1, inviteName: inviter.nickName }
 }
 
-/** Those who brought the payer get their parts into their wallets. */
+/** Those who brought the payer earn their parts. */
 export function payRebates(
   data: Call['data'],
   listing: Coach | Institution,
@@ -82,7 +83,14 @@ export function payRebates(
   const time = data.now()
   const pay = (user: typeof inviter, share: number, parentName?: string) => {
     const rebateAmount = cents(payAmount * share)
-    changeWallet(user, rebateAmount, { cateName: '推广返利' }, time)
+    data.earnings.push({
+      userId: user.userId,
+      type: FROZEN.invitation,
+      amount: rebateAmount,
+      until: time + CYCLE,
+      reason: '提现周期为T+3',
+      cause: { cateName: '推广返利' },
+    })
     data.rebates.push({
       ...partyOf(listing),
       userId: user.userId,

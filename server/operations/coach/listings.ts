@@ -4,10 +4,10 @@ import { clubWith } from '../../access'
 import { type Call, distanceTo, fail, type Operations, type ReplyOf, type SignedInCall } from '../../call'
 import { managesClub } from '../../data/clubs'
 import type { Institution } from '../../data/coaches'
+import { stepAt, submit } from '../../data/reviews'
 import { sportNames } from '../../data/sports'
-import { stepAt } from '../../data/venueApplications'
 import { momentFrom } from '../../time'
-import { blankCoach, review } from './applications'
+import { blankCoach } from './applications'
 import { fillCoach, idsFor } from './coachForm'
 import { listingWith, ownCoach, ownerKind, ownListing } from './rights'
 
@@ -49,7 +49,7 @@ export function registerListings({ open, signedIn }: Operations) {
       const listing = ownListing(call, call.query.number('id'), kind)
       if (listing.status !== REVIEW.saved && listing.status !== REVIEW.rejected) fail('审核后不可修改')
       fillListing(listing, call.query.record<InstitutionDetail>(), call.data)
-      if (listing.status === REVIEW.rejected) review(listing, call.now)
+      if (listing.status === REVIEW.rejected) submit(listing, call.now)
       return listing.id
     })
 
@@ -64,14 +64,14 @@ export function registerListings({ open, signedIn }: Operations) {
       fillCoach(coach, form, data)
       // A coach who has an account finds himself there.
       const userId = data.users.find(({ phone }) => phone === coach.phone)?.userId ?? 0
-      review(coach, now)
+      submit(coach, now)
       data.coaches.push({ ...coach, userId, effectiveTime, expirationTime })
     })
 
     signedIn(`POST /vorti/${path}/updateCoach`, (call): void => {
       const coach = ownCoach(call, call.query.number('id'))
       fillCoach(coach, call.query.record<CoachForm>(), call.data)
-      if (coach.status === REVIEW.rejected || coach.status === REVIEW.saved) review(coach, call.now)
+      if (coach.status === REVIEW.rejected || coach.status === REVIEW.saved) submit(coach, call.now)
     })
   }
 }
@@ -85,7 +85,16 @@ export const isOver = ({ expirationTime }: Pick<Institution, 'expirationTime'>, 
 /** What only reviewers need is shown to nobody but its owner. */
 export function listingRecord(listing: Institution, call: Call): InstitutionDetail {
   const { user, data } = call
-  const { steps: _, userId, managerPhone, businessLicense, idCardStart, idCardEnd, ...record } = listing
+  const {
+    steps: _,
+    submittedAt: __,
+    userId,
+    managerPhone,
+    businessLicense,
+    idCardStart,
+    idCardEnd,
+    ...record
+  } = listing
   const papers = userId === user?.userId ? { managerPhone, businessLicense, idCardStart, idCardEnd } : {}
   return {
     managerPhone: '',

@@ -1,11 +1,12 @@
 import type { ActivityCard, ActivityListEntry } from '@/api/common'
-import { ACTIVITY_STATUS } from '@/common/enums'
+import { ACTIVITY_STATUS, PROMOTION } from '@/common/enums'
 import type { PageResult } from '@/common/request'
 import { organizingClub } from '../../access'
 import { type Call, type Operations, pageOf, positionOf } from '../../call'
 import { type Activity, levelRange } from '../../data/activities'
 import { membership } from '../../data/clubs'
 import { isFull, needMemberNum, participants } from '../../data/entries'
+import { countPromotion, promotedFirst, promotedNow } from '../../data/promotions'
 import { listedTickets } from '../../data/venues'
 import { distance } from '../../distance'
 import { byDistance, isNearby } from '../../filters'
@@ -26,7 +27,11 @@ export function registerFeed({ open, signedIn }: Operations) {
       upcoming(call).filter((activity) => isOfSport(activity, call)),
       call,
     )
-    return pageOf(feedRows(activities, call), call.query, 6)
+    const position = call.query.number('sportId') ? 'sport' : 'recommendation'
+    const page = pageOf(feedRows(paidFirst(activities, position, call), call), call.query, 6)
+    const shown = page.records.flatMap((row) => (row.type === 1 ? [Number(row.id)] : []))
+    countPromotion(PROMOTION.activity, shown, 'viewCount', call)
+    return page
   })
 
   open('GET /vorti/activity/listSubstitute', (call): PageResult<ActivityListEntry> => {
@@ -46,7 +51,7 @@ export function registerFeed({ open, signedIn }: Operations) {
       .filter((activity) => isOfSport(activity, call))
       .filter((activity) => searchedText(activity, call).includes(keyWord.toLowerCase()))
     return pageOf(
-      sorted(found, call).map((activity) => activityCard(activity, call)),
+      paidFirst(sorted(found, call), 'actSearch', call).map((activity) => activityCard(activity, call)),
       query,
       15,
     )
@@ -113,6 +118,9 @@ function sorted(activities: Activity[], { query, data, now }: Call) {
   return activities.toSorted((a, b) => weight(a) - weight(b))
 }
 
+const paidFirst = (activities: Activity[], position: string, call: Call) =>
+  promotedFirst(activities, ({ activityId }) => activityId, { position, type: PROMOTION.activity }, call)
+
 const activityRow = (activity: Activity, call: Call): ActivityListEntry => ({
   type: 1,
   id: activity.activityId,
@@ -136,7 +144,9 @@ function feedRows(activities: Activity[], call: Call): ActivityListEntry[] {
     .forEach(({ ticket, venue }, index) => {
       rows.splice(3 + 7 * index, 0, { type: 2, id: ticket.ticketsId, data: ticketItem(ticket, venue, call) })
     })
-  const hot = upcoming(call).filter(({ promotion }) => promotion)
+  const thirds = promotedNow(PROMOTION.activity, call, 'actThird').map(({ targetId }) => targetId)
+  const isHot = ({ activityId, promotion }: Activity) => promotion ?? thirds.includes(activityId)
+  const hot = paidFirst(upcoming(call).filter(isHot), 'actThird', call)
   if (hot.length) rows.splice(6, 0, { type: 3, data: hot.slice(0, 4).map((activity) => activityCard(activity, call)) })
   return rows
 }

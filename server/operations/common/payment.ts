@@ -37,10 +37,15 @@ export function registerPayment({ signedIn }: Operations) {
     if (!due || due.isPaid) fail('您没有待支付的费用')
     const { activityTitle: title } = activity.settings
     const payType = query.number('payType') ?? 0
-    const onPaid = () => void Object.assign(due, { isPaid: true, payType })
+    const onPaid = () => {
+      Object.assign(due, { isPaid: true, payType })
+      const { userId } = user
+      activity.payments.push({ entryId: due.entryId, userId, payType, amount: due.amount, time: data.now() })
+    }
     if (!BY_PHONE.includes(payType)) {
       chargeLater(activity, due.amount, payType, call)
-      return onPaid()
+      onPaid()
+      return undefined
     }
     return data.orders.payment(data.orders.create({ userId: user.userId, title, amount: due.amount, onPaid }))
   })

@@ -1,20 +1,22 @@
 import type { CompetitionMember } from '@/api/competition'
 import { ACTIVITY_STATUS } from '@/common/enums'
 import type { Id } from '@/common/request'
-import { organizingClub, ownOrderSn } from '../../access'
+import { ownOrderSn } from '../../access'
 import { fail, type Operations, type SignedInCall } from '../../call'
 import {
   type CompetitionEntry,
   type Contest,
   type Paid,
+  type Team,
   checkEntry,
   entriesOf,
   exitFault,
   groupWith,
   invitationCode,
   isTeamContest,
+  openOrders,
 } from '../../data/competitions'
-import { BY_PHONE, chargeLater, transfer } from '../../data/payments'
+import { BY_PHONE, chargeLater, giveBack, REFUND, type Refund } from '../../data/payments'
 import { PAID_BY } from '../../data/wallets'
 import { contestOf, managedContestOf } from './index'
 
@@ -98,16 +100,18 @@ export function registerEntries({ open, signedIn }: Operations) {
       competition.entries.filter(({ teamId }) => teamId === id),
       call,
     )
-    giveBack(contest, { userId: team.leaderId, ...team }, call)
+    returnFee(contest, captainOf(team), REFUND.removed, call)
     competition.teams = competition.teams.filter((one) => one !== team)
   })
 
   signedIn('POST /vorti/competition/dissolutionCompetition', (call): void => {
     const contest = managedContestOf(call)
     if (contest.activityStatus === CANCELLED) return
-    const { entries, teams } = contest.competition
-    for (const entry of entries) giveBack(contest, entry, call)
-    for (const team of teams) giveBack(contest, { userId: team.leaderId, ...team }, call)
+    const { entries, teams, projects } = contest.competition
+    for (const entry of [...entries, ...teams.map(captainOf)]) returnFee(contest, entry, REFUND.stopped, call)
+    for (const { id } of projects.flatMap(({ groups }) => groups)) {
+      for (const { orderSn } of openOrders(id, call.data)) call.data.orders.settle(orderSn, false)
+    }
     Object.assign(contest, { activityStatus: CANCELLED, cancelReason: call.query.text('cancelReason') })
   })
 }
@@ -125,14 +129,20 @@ function order(contest: Contest, amount: number, call: SignedInCall, onPaid: (pa
     title: contest.settings.activityTitle,
     amount,
     bizId: query.number('groupId'),
-    onPaid: () => onPaid({ orderSn: created.orderSn, payType, payAmount: amount }),
+    onPaid: () => {
+      onPaid({ orderSn: created.orderSn, payType, payAmount: amount })
+      contest.payments.push({ userId: user.userId, payType, amount, time: data.now() })
+    },
   })
   if (!isOpen) data.orders.settle(created.orderSn)
   return data.orders.payment(created)
 }
 
 function withdraw(contest: Contest, leaving: CompetitionEntry[], call: SignedInCall) {
-  for (const entry of leaving) giveBack(contest, entry, call)
+  for (const entry of leaving) {
+    const refundType = entry.userId === call.user.userId ? REFUND.leaving : REFUND.removed
+    returnFee(contest, entry, refundType, call)
+  }
   const { competition } = contest
   competition.entries = competition.entries.filter((entry) => !leaving.includes(entry))
 }
@@ -142,13 +152,10 @@ function refuseAfterEnd({ activityStatus }: Contest) {
   if (activityStatus === CANCELLED) fail('该比赛已取消，费用已退还')
 }
 
-/** Money goes back to where it came from. */
-function giveBack(contest: Contest, { userId, payType, payAmount }: Paid & { userId: number }, call: SignedInCall) {
-  const hasClub = Boolean(organizingClub(contest, call.data))
-  transfer(
-    contest,
-    { userId, payType: hasClub || payType !== PAID_BY.card ? payType : PAID_BY.weChat },
-    payAmount,
-    call,
-  )
+type Payer = Pick<CompetitionEntry, 'userId' | 'payType' | 'payAmount'>
+
+const captainOf = ({ leaderId: userId, payType, payAmount }: Team): Payer => ({ userId, payType, payAmount })
+
+function returnFee(contest: Contest, { userId, payType, payAmount }: Payer, refundType: Refund, call: SignedInCall) {
+  giveBack(contest, { userId, payType }, payAmount, refundType, call)
 }

@@ -4,11 +4,8 @@ import { activityOf, orderStatusOf } from '../../access'
 import { asset } from '../../assets'
 import type { Call, Operations, ReplyOf } from '../../call'
 import { activityTime } from '../../data/activities'
-import type { Policy } from '../../data/insurance'
-import { isInsuranceOffered } from '../../data/signUps'
+import { isInsuranceOffered, type Policy, PREMIUM } from '../../data/insurance'
 
-/** What a member pays for the insurance of one activity. */
-const PREMIUM = 5
 const WEB_PAGE = 1
 const FILE = 2
 const POLICY = 'article/badminton-1/运动意外险保单/保单已生效/意外身故、伤残 20 万元/意外医疗 2 万元/电子保单.svg'

@@ -46,10 +46,10 @@ export function registerMoney({ signedIn }: Operations) {
       .filter(({ start }) => !day || dateText(start) === day)
       .toSorted((a, b) => b.start - a.start)
     const { records, ...page } = pageOf(found, query)
-    return { ...page, records: records.map((activity) => billOf(activity, call)) }
+    return { ...page, records: records.map((activity) => billOf(activity)) }
   })
 
-  signedIn('GET /vorti/activityBill/billInfoByActId', (call): ActivityBill => billOf(managedActivityOf(call), call))
+  signedIn('GET /vorti/activityBill/billInfoByActId', (call): ActivityBill => billOf(managedActivityOf(call)))
 
   signedIn('GET /vorti/activityBill/actBillFlow', (call): PageResult<ActivityBillFlow> => {
     const { query } = call

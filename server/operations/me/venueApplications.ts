@@ -3,7 +3,7 @@ import type { VenueSaveRecord } from '@/api/tickets'
 import type { PayOrderParams } from '@/common/pay'
 import { REVIEW } from '@/common/enums'
 import { fail, type Operations, type SignedInCall } from '../../call'
-import { stepAt, type VenueRecord } from '../../data/venueApplications'
+import { stepAt, submit } from '../../data/reviews'
 
 const FREE = 2
 const TAKEN = 1
@@ -23,12 +23,12 @@ export function registerVenueApplications({ signedIn }: Operations) {
   signedIn('GET /store/api/venue/venueSaveRecord', ({ data, user }): VenueSaveRecord => {
     const last = data.venueApplications.findLast(({ userId }) => userId === user.userId)
     if (!last) return {}
-    const { id: placeId, realPlaceId, venueStatus, resDetail, steps: recordVoList } = last
+    const { id: placeId, realPlaceId, status: venueStatus, resDetail, steps: recordVoList } = last
     return { placeId, realPlaceId, venueStatus, resDetail, recordVoList }
   })
 
   signedIn('GET /store/api/venue/findVenueById', (call): VenueApplication => {
-    const { id, form, venueStatus } = ownApplication(call, call.query.number('id'))
+    const { id, form, status: venueStatus } = ownApplication(call, call.query.number('id'))
     return { ...form, id, venueStatus }
   })
 
@@ -41,7 +41,7 @@ export function registerVenueApplications({ signedIn }: Operations) {
     }
     const auditId = data.venueApplications.length + 1
     const steps = [stepAt(now, '资料已保存')]
-    data.venueApplications.push({ id: auditId, userId: user.userId, form, venueStatus: REVIEW.saved, steps })
+    data.venueApplications.push({ id: auditId, userId: user.userId, form, status: REVIEW.saved, steps })
     return { auditId }
   })
 
@@ -49,18 +49,18 @@ export function registerVenueApplications({ signedIn }: Operations) {
     const { id, ...form } = call.query.record() as VenueApplication
     const application = openApplication(call, Number(id))
     application.form = form
-    if (application.venueStatus === REVIEW.rejected) review(application, call.now)
+    if (application.status === REVIEW.rejected) submit(application, call.now)
   })
 
   signedIn('POST /store/api/venue/createSettledOrder', (call): PayOrderParams => {
     const { data, user, query } = call
     const application = ownApplication(call, query.number('auditId'))
-    if (application.venueStatus !== REVIEW.saved) fail('该场馆已支付入驻费用')
+    if (application.status !== REVIEW.saved) fail('该场馆已支付入驻费用')
     const order = data.orders.create({
       userId: user.userId,
       title: `场馆入驻：${application.form.placeName}`,
       amount: FEES[query.number('buyVersion') ?? 0] ?? fail('请选择版本'),
-      onPaid: () => review(application, data.now()),
+      onPaid: () => submit(application, data.now()),
     })
     return data.orders.payment(order)
   })
@@ -73,12 +73,6 @@ function ownApplication({ data, user }: SignedInCall, id: number | undefined) {
 /** One that its operator may still change. */
 function openApplication(call: SignedInCall, id: number) {
   const application = ownApplication(call, id)
-  const isOpen = application.venueStatus === REVIEW.saved || application.venueStatus === REVIEW.rejected
+  const isOpen = application.status === REVIEW.saved || application.status === REVIEW.rejected
   return isOpen ? application : fail('申请已提交审核，无法修改')
-}
-
-function review(application: VenueRecord, now: number) {
-  application.venueStatus = REVIEW.underReview
-  application.resDetail = undefined
-  application.steps.unshift(stepAt(now, '提交审核'))
 }

@@ -12,7 +12,7 @@ export function registerWelfarePack({ open, signedIn }: Operations) {
 
   signedIn('POST /vorti/platMember/createOrder', ({ user: { userId }, data }): PayOrderParams => {
     if (!packInfo(userId, data).isCanBuy) fail('本月已到购买次数上限，请下月再开通')
-    const onPaid = () => buyPack(userId, data)
+    const onPaid = () => buyPack(userId, false, data)
     return data.orders.payment(data.orders.create({ userId, title: '朗跃福利包月卡', amount: PACK_PRICE, onPaid }))
   })
 

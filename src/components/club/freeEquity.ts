@@ -4,6 +4,7 @@ import type { ClubFreePlayInfo } from '@/api/platMember'
 const MOST = 98
 
 /** How full the bar to the next level is, in per cent. */
-export function freeEquityProgress({ totalPayAmount = 0, nextLevelAmount = 0 }: Partial<ClubFreePlayInfo> = {}) {
-  return totalPayAmount ? Math.min((100 * totalPayAmount) / nextLevelAmount, MOST) : 0
+export function freeEquityProgress({ totalPayAmount, nextLevelAmount }: ClubFreePlayInfo) {
+  if (!totalPayAmount || nextLevelAmount === undefined) return 0
+  return Math.min((100 * totalPayAmount) / nextLevelAmount, MOST)
 }

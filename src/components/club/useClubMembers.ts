@@ -5,9 +5,9 @@ import { usePagedList } from '@/libs/pagedList'
 export interface MemberQuestion {
   keyword: string
   sportId: Id
-  /** The standard and the direction of the order. */
-  sortCate: number
-  sortWay: number
+  /** The standard and the direction of the order; the server has one of its own. */
+  sortCate?: number
+  sortWay?: number
 }
 
 export const useClubMembers = (clubId: Id, question: () => MemberQuestion) =>

@@ -1,0 +1,44 @@
+import { ACTIVITY_STATUS, PAY_STATUS } from '@/common/enums'
+import { DAY } from '../time'
+import type { Activity, Entry } from './activities'
+import { releasedOf } from './earnings'
+import { isWaiting } from './entries'
+import { payPlace, REFUND, type Refund } from './payments'
+
+/** What the people of the samples have paid and got back until now; what their organisers may have, they have had. */
+export function openBooks(activity: Activity, now: number) {
+  const { cancelled, competition, dues = [], start, end, payments } = activity
+  if (competition) {
+    const captains = competition.teams.map(({ leaderId, ...team }) => ({ userId: leaderId, ...team }))
+    for (const { userId, payType, payAmount: amount } of [...competition.entries, ...captains]) {
+      payments.push({ userId, payType, amount, time: Math.min(start, now) - DAY })
+    }
+    activity.paidOut = releasedOf(activity, now)
+    return
+  }
+
+  const paid = [...activity.entries, ...cancelled].filter(({ payStatus }) => payStatus === PAY_STATUS.paid)
+  for (const entry of paid) payPlace(activity, entry, entry.payType, entry.createdAt)
+
+  const giveBack = ({ id }: Entry, refundType: Refund, time: number) => {
+    const payment = payments.find(({ entryId }) => entryId === id)
+    if (payment) payments.push({ ...payment, amount: -payment.amount, time, refundType, discount: undefined })
+  }
+  for (const entry of cancelled)
+    giveBack(entry, entry.friend ? REFUND.friendLeaving : REFUND.leaving, entry.cancelledAt)
+  const waiting = start <= now ? activity.entries.filter((entry) => isWaiting(activity, entry)) : []
+  for (const entry of waiting) giveBack(entry, REFUND.inVain, start)
+  activity.entries = activity.entries.filter((entry) => !waiting.includes(entry))
+  if (activity.activityStatus === ACTIVITY_STATUS.cancelled) {
+    for (const entry of activity.entries) giveBack(entry, REFUND.stopped, now)
+  }
+
+  for (const { entryId, amount, isPaid } of dues) {
+    const entry = activity.entries.find(({ id }) => id === entryId)
+    if (!entry) continue
+    giveBack(entry, REFUND.surplus, end)
+    const { userId, payType } = entry
+    if (isPaid) payments.push({ entryId, userId, payType, amount, time: end })
+  }
+  activity.paidOut = releasedOf(activity, now)
+}

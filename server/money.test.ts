@@ -1,0 +1,154 @@
+// @vitest-environment node
+import { expect, test } from 'vitest'
+import type { Activity, Due } from './data/activities'
+import { sumOf } from './data/payments'
+import { createServer } from './index'
+import { DAY, HOUR } from './time'
+
+const WALLET = 3
+const CARD = 0
+
+/** A platform whose clock the test moves on, and what it holds of everybody's money. */
+function open() {
+  let now = Date.parse('2026-12-22T09:00:00+08:00')
+  const server = createServer({ now: () => now })
+  const { world } = server
+  const as = (user: number) => async (path: string, body?: object) => {
+    const response = await server.request(`/vorti/${path}`, {
+      headers: { 'X-Access-Token': `user-${user}` },
+      ...(body && { method: 'POST', body: JSON.stringify(body) }),
+    })
+    return (await response.json()) as { code: number; message: string; result: Record<string, unknown> }
+  }
+  const activityOf = (id: number) => world.activities.find(({ activityId }) => activityId === id)!
+  return {
+    world,
+    as,
+    activityOf,
+    clubOf: (clubId: number) => world.clubs.find(({ id }) => id === clubId)!,
+    walletOf: (id: number) => world.users.find(({ userId }) => userId === id)!.wallet,
+    async passUntil(moment: number) {
+      now = moment
+      await as(1)('user/getUserInfo')
+    },
+    /** Money changes hands here: its sum stays, but for what a provider brings. */
+    total() {
+      const held = ({ payments, paidOut }: Activity) =>
+        sumOf(payments.filter(({ payType }) => payType === WALLET)) - paidOut
+      const wallets = world.users.reduce((sum, { wallet }) => sum + wallet, 0)
+      const activities = world.activities.reduce((sum, activity) => sum + held(activity), 0)
+      return Math.round(100 * (wallets + activities + sumOf(world.earnings))) / 100
+    },
+  }
+}
+
+const place = (activityId: number, payAmount: number, more = {}) => ({
+  activityId,
+  groupId: activityId * 100 + 1,
+  payType: WALLET,
+  payAmount,
+  ...more,
+})
+
+test('who waits in vain has his money back when it begins, and has not played', async () => {
+  const { as, activityOf, passUntil, walletOf, total } = open()
+  const [bear, all] = [as(9), total()]
+  await bear('activity/applyActivity', place(11, 60))
+  expect(walletOf(9)).toBe(90)
+  await passUntil(activityOf(11).start)
+  expect(walletOf(9)).toBe(150)
+  expect((await bear('activity/userActivityList')).result.records).not.toContainEqual(
+    expect.objectContaining({ id: 11 }),
+  )
+  const bill = (await as(1)('activityBill/actBillFlow?activityId=11&type=0&refundType=7')).result
+  expect(bill.records).toHaveLength(3)
+  expect(await bear('activity/applyActivity', place(11, 60))).toMatchObject({ message: '当前分组成员已满，无法报名！' })
+  expect(total()).toBe(all)
+})
+
+test('an activity pays its publisher once, a day after its end, whoever owns the club by then', async () => {
+  const { as, activityOf, clubOf, passUntil, walletOf, total } = open()
+  const activity = activityOf(2006)
+  const publisher = activity.publisherId
+  await as(9)('activity/applyActivity', place(2006, 30))
+  const [before, all] = [walletOf(publisher), total()]
+  clubOf(3).ownerId = 3
+  const frozen = async () =>
+    (await as(publisher)('wallet/frozenList')).result as unknown as { id: number; amount: number }[]
+  const { amount } = (await frozen()).find(({ id }) => id === 2006)!
+  await passUntil(activity.end + DAY - HOUR)
+  expect(walletOf(publisher)).toBe(before)
+  for (let time = 0; time < 2; time++) await passUntil(activity.end + DAY)
+  const { records } = (await as(publisher)('wallet/flow')).result as { records: object[] }
+  expect(records).toContainEqual(expect.objectContaining({ cateName: '活动收入', amount }))
+  expect((await frozen()).some(({ id }) => id === 2006)).toBe(false)
+  expect(total()).toBe(all)
+})
+
+test('what a member fills his card with is the owner’s after three days, and waits for him when he leaves', async () => {
+  const { as, clubOf, world, passUntil, walletOf } = open()
+  const [owner, member, club] = [5, 3, clubOf(2)]
+  club.ownerId = owner
+  const before = walletOf(owner)
+  const { result } = await as(member)('clubMember/createRechargeOrderByAmount?clubId=2&amount=100')
+  world.orders.settle(String(result.orderSn))
+  const start = world.now()
+  await passUntil(start + 2 * DAY)
+  expect(walletOf(owner)).toBe(before)
+
+  const card = club.members.find(({ userId }) => userId === member)!
+  const balance = card.amount
+  await as(member)('activity/applyActivity', place(3003, 28, { payType: CARD }))
+  expect(card.amount).toBe(balance - 28)
+  await as(member)('club/join', { clubId: 2 })
+  await as(member)('activity/cancelApply', { activityId: 3003 })
+  expect(card.amount).toBe(balance)
+  await passUntil(start + 3 * DAY)
+  expect(walletOf(owner)).toBe(before + 100)
+})
+
+test('shares that members pay are their organiser’s, and what was held beyond a share goes back', async () => {
+  const { as, activityOf, passUntil, total, world } = open()
+  const [organiser, debtor, all] = [as(7), 2, total()]
+  const activity = activityOf(2)
+  const bill = async () => (await organiser('activityBill/billInfoByActId?activityId=2')).result
+  const payPeopleInfos = activity.entries.map(({ userId }) => ({
+    userId,
+    originalAmount: userId === debtor ? 115 : 12,
+  }))
+  await organiser('activity/sendAAPayNotify', { activityId: 2, payPeopleInfos })
+  const [{ amount }, ...others] = activity.dues!.filter(({ isPaid }) => !isPaid) as [Due]
+  expect(others).toEqual([])
+  const before = Number((await bill()).canWithdrawAmount)
+  await as(debtor)('actMember/aaPay?activityId=2&payType=3')
+  const earned = Math.round(100 * (before + amount)) / 100
+  expect(await bill()).toMatchObject({ canWithdrawAmount: earned })
+  await passUntil(world.now() + DAY)
+  expect((await organiser('wallet/flow')).result.records).toContainEqual(
+    expect.objectContaining({ cateName: '活动收入', amount: earned, activityName: activity.settings.activityTitle }),
+  )
+  expect(total()).toBe(all)
+})
+
+test('who gives his place up has all back that it cost him: his free-play right, too, but no insurance in force', async () => {
+  const { as, activityOf, walletOf, passUntil } = open()
+  const [user, rights] = [as(3), () => as(3)('platMember/userPlatMemberInfo')]
+  await user('activity/applyActivity', place(5, 19.9, { isBuyNewCard: 1, isUseFreePlayEquity: 1 }))
+  expect(await rights()).toMatchObject({ result: { leftCount: 1, savedAmount: 59 } })
+  await user('activity/cancelApply', { activityId: 5 })
+  expect(await rights()).toMatchObject({ result: { leftCount: 2, savedAmount: 0 } })
+
+  const insured = 1
+  const wallet = walletOf(3)
+  const leave = () => user('activity/cancelApply', { activityId: insured })
+  await user('activity/applyActivity', place(insured, 50))
+  expect(activityOf(insured).payments.at(-1)).toMatchObject({ amount: 45 })
+  await leave()
+  expect(walletOf(3)).toBe(wallet)
+  await user('activity/applyActivity', place(insured, 50))
+  activityOf(insured).settings.cancelApplyDeadline = 0
+  await passUntil(activityOf(insured).start - HOUR)
+  const later = walletOf(3)
+  await leave()
+  expect(walletOf(3)).toBe(later + 45)
+})
