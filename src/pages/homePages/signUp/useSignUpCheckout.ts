@@ -17,6 +17,7 @@ import type { Ask } from './sign-up-dialogs.vue'
 import { type OrderParams, SIGN_UP_TYPES, getSignUpRequestParams, sendOrder } from './signUpOrder'
 import { INSURANCE } from './signUpPrice'
 import { signUpRoad } from './signUpRoad'
+import { usePlaces } from './usePlaces'
 import type { SignUp } from './useSignUp'
 
 const SUCCESS_PAGE = '/pages/homePages/after-sigup'
@@ -33,8 +34,10 @@ export function useSignUpCheckout(signUp: SignUp, { ask, paySheet }: Overlays) {
   const user = useUserStore()
   const mark = useMarkStore()
   const page = usePage()
-  const { checkout } = useCheckout(ORDERS[import_type])
+  const { checkout, mayBePaid } = useCheckout(ORDERS[import_type])
   const deposit = useCheckout(depositOrderOf(SIGN_UP_TYPES[import_type]))
+
+  const arePlacesKnown = usePlaces(signUp, { ask, areHeld: () => mayBePaid(purchase()) })
 
   onReady(() => void preparePages('/pages/otherPages/xy', SUCCESS_PAGE))
 
@@ -60,14 +63,17 @@ export function useSignUpCheckout(signUp: SignUp, { ask, paySheet }: Overlays) {
     })
     form.chosenWay = payType
     if (step === 'paySheet') return paySheet.open()
-    if (step === 'order') return toPay(payType)
+    if (step === 'order') return order(payType)
     if (step === 'recharge') return (await ask('bondPop')) && toRecharge(due)
     if (step === 'rechargeCard') return (await ask('goClubRecPop')) && goClubRec()
-    if (!(await ask('aaPayTipsPop'))) return
-    return step === 'notes' ? toPay(payType) : payBond(due)
+    if (!(await ask('aaPayTipsPop')) || !(await arePlacesKnown())) return
+    return step === 'notes' ? order(payType) : payBond(due)
   }
 
-  const toPay = exclusive(async (way: PayWay) => {
+  /** From the sheet, where he may have taken his time. */
+  const toPay = exclusive(async (way: PayWay) => (await arePlacesKnown()) && order(way))
+
+  async function order(way: PayWay) {
     // He may have left while the form was checked.
     if (!page.isTop) return
     const { insuranceStatus } = signUp.price
@@ -83,7 +89,7 @@ export function useSignUpCheckout(signUp: SignUp, { ask, paySheet }: Overlays) {
     if (outcome === 'paid') await finish(params)
     // The activity then shows him as not signed up.
     else if (outcome === 'cancelled') events.emit('activity_details-isCancelPay', activity.id)
-  })
+  }
 
   /** A prepayment that the wallet does not cover: WeChat pays all of it. */
   async function payBond(due: number) {
@@ -98,17 +104,20 @@ export function useSignUpCheckout(signUp: SignUp, { ask, paySheet }: Overlays) {
     await showSuccess()
   }
 
+  const purchase = () => ({ subject: activity.id, about: members.chosen.map(({ userId }) => userId) })
+
   /** With another choice of people an earlier payment is not this one, however it was paid. */
   function purchaseOf({ payType: _, payAmount: __, ...people }: OrderParams) {
-    return { subject: activity.id, about: members.chosen.map(({ userId }) => userId), form: people }
+    return { ...purchase(), form: people }
   }
 
   async function finish({ isBuyNewCard }: OrderParams) {
     void user._getuserinfo()
     paySheet.close()
-    if (import_type === 'default' && activity.isSubstitute) return substitution()
-    trackSuccess('Um_Event_SignUpSuccess')
-    if (isBuyNewCard) trackSuccess('Um_Event_OpenFreeBag')
+    if (!isWaiting()) {
+      trackSuccess('Um_Event_SignUpSuccess')
+      if (isBuyNewCard) trackSuccess('Um_Event_OpenFreeBag')
+    }
     await showSuccess(signUp.price.insuranceStatus)
   }
 
@@ -119,9 +128,12 @@ export function useSignUpCheckout(signUp: SignUp, { ask, paySheet }: Overlays) {
     })
   }
 
+  const isWaiting = () => import_type === 'default' && activity.isSubstitute
+
   /** A message may have opened a page over this one meanwhile: then it follows when the user is back. */
   async function showSuccess(status = 0) {
     if (!(await page.whenSeen())) return
+    if (isWaiting()) return substitution()
     if (await page.wait(preparePage(SUCCESS_PAGE))) return page.replace(SUCCESS_PAGE, { id: activity.id, status })
     // Its code did not come: who has paid must not read of a failure.
     await page.say('报名成功')
@@ -148,5 +160,5 @@ export function useSignUpCheckout(signUp: SignUp, { ask, paySheet }: Overlays) {
     void balances.card.reload()
   }
 
-  return { beforePay, toPay, showSuccess }
+  return { beforePay, toPay, order, arePlacesKnown }
 }
