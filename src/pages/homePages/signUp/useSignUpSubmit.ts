@@ -1,7 +1,7 @@
 import { ORGANIZER } from '@/common/enums'
 import { showToast } from '@/common/util'
 import { exclusive } from '@/libs/exclusive'
-import { NO_REPLY } from '@/libs/request'
+import { replyOrNotice } from '@/libs/request'
 import { isEmptyNotZero } from '@/libs/tool'
 import type { Ask } from './sign-up-dialogs.vue'
 import { checkRemarks, ruleEraListRemark, ruleInsureAndRname, sigupVerify, verifyProjects } from './signUpChecks'
@@ -33,7 +33,7 @@ export function useSignUpSubmit(signUp: SignUp, { beforePay, toPay }: Checkout, 
   /** The last place may have gone while he filled in the form. */
   async function isPlaceKnown() {
     const hadPlace = import_type === 'default' && !activity.isSubstitute
-    if (!(await groups.getApplyInfo())) return void showToast(NO_REPLY)
+    if (!(await groups.getApplyInfo(replyOrNotice))) return false
     return !hadPlace || !activity.isSubstitute || ask('waitPop')
   }
 
