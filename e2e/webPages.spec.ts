@@ -11,6 +11,9 @@ test('a page of the web fills the screen, whole address included', async ({ app,
   await expect(frame).toHaveAttribute('src', address)
   expect((await frame.boundingBox())!.height).toBeGreaterThan(600)
   await expect(page.getByText('俱乐部权益')).toBeVisible()
+
+  await app.open('/pages/mePages/gzh?url=club.example%2Frights')
+  await expect(page.frameLocator('iframe').getByText('权益说明')).toBeVisible()
 })
 
 test('terms that did not come are asked for once more', async ({ app, page }) => {

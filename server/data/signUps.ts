@@ -25,7 +25,6 @@ const PAY_WITHIN = 15
  */
 export function signUp(activity: Activity, people: Person[], isPaidByPhone: boolean, call: SignedInCall) {
   const { data, user, now, query } = call
-  if (activity.competition) fail('请在比赛页面报名')
   const { payAmount, isBuyNewCard, isUseFreePlayEquity, teamName, ...form } = query.record<SignUpRequestParams>()
   const payType = isPaidByPhone ? PAY.weChat : (form.payType ?? PAY.weChat)
   dropUnpaid(activity, people, call)
@@ -152,6 +151,7 @@ export const isQueueOpen = ({ settings, start }: Activity, now: number) => Boole
 
 /** `others` are signed up with him, before him. */
 export function checkPlace(activity: Activity, groupId: number, now: number, others: Pick<Entry, 'groupId'>[] = []) {
+  if (activity.competition) fail('请在比赛页面报名')
   if (activity.activityStatus) fail('该活动已停止报名')
   if (isGroupFull(activity, groupId, others) && !isQueueOpen(activity, now)) fail('当前分组成员已满，无法报名！')
 }
