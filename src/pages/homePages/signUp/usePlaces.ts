@@ -12,10 +12,11 @@ interface Places {
 export function usePlaces(signUp: SignUp, { ask, areHeld }: Places) {
   let accepted = 0
 
-  /** Asks what is free now; false when the user does not want to wait, or no answer came. */
-  return async function arePlacesKnown() {
-    if (areHeld()) return true
-    if (!(await signUp.groups.getApplyInfo(replyOrNotice))) return false
+  /** What is free now; false without an answer. */
+  const loadPlaces = async () => areHeld() || signUp.groups.getApplyInfo(replyOrNotice)
+
+  /** Asks whoever does not know yet that somebody has to wait. */
+  async function isWaitingAccepted() {
     // Who signs himself up for a full activity has read so on the way here.
     const isKnown = signUp.import_type === 'default' && signUp.activity.details.isSubstitute
     if (signUp.waitingCount <= Math.max(accepted, isKnown ? 1 : 0)) return true
@@ -23,4 +24,6 @@ export function usePlaces(signUp: SignUp, { ask, areHeld }: Places) {
     accepted = signUp.waitingCount
     return true
   }
+
+  return { loadPlaces, isWaitingAccepted }
 }

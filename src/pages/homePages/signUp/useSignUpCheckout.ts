@@ -37,7 +37,7 @@ export function useSignUpCheckout(signUp: SignUp, { ask, paySheet }: Overlays) {
   const { checkout, mayBePaid } = useCheckout(ORDERS[import_type])
   const deposit = useCheckout(depositOrderOf(SIGN_UP_TYPES[import_type]))
 
-  const arePlacesKnown = usePlaces(signUp, { ask, areHeld: () => mayBePaid(purchase()) })
+  const places = usePlaces(signUp, { ask, areHeld: () => mayBePaid(purchase()) })
 
   onReady(() => void preparePages('/pages/otherPages/xy', SUCCESS_PAGE))
 
@@ -66,12 +66,14 @@ export function useSignUpCheckout(signUp: SignUp, { ask, paySheet }: Overlays) {
     if (step === 'order') return order(payType)
     if (step === 'recharge') return (await ask('bondPop')) && toRecharge(due)
     if (step === 'rechargeCard') return (await ask('goClubRecPop')) && goClubRec()
-    if (!(await ask('aaPayTipsPop')) || !(await arePlacesKnown())) return
+    if (!(await ask('aaPayTipsPop')) || !(await isPlaceKept())) return
     return step === 'notes' ? order(payType) : payBond(due)
   }
 
-  /** From the sheet, where he may have taken his time. */
-  const toPay = exclusive(async (way: PayWay) => (await arePlacesKnown()) && order(way))
+  /** He may have taken his time over a sheet or a notice. */
+  const isPlaceKept = async () => (await places.loadPlaces()) && places.isWaitingAccepted()
+
+  const toPay = exclusive(async (way: PayWay) => (await isPlaceKept()) && order(way))
 
   async function order(way: PayWay) {
     // He may have left while the form was checked.
@@ -160,5 +162,5 @@ export function useSignUpCheckout(signUp: SignUp, { ask, paySheet }: Overlays) {
     void balances.card.reload()
   }
 
-  return { beforePay, toPay, order, arePlacesKnown }
+  return { beforePay, toPay, order, places }
 }

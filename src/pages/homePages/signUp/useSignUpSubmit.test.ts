@@ -42,8 +42,8 @@ function submitter(form: ReturnType<typeof openForm>, isConfirmed = true) {
     return isConfirmed
   }
   const signUp = form as unknown as SignUp
-  const arePlacesKnown = usePlaces(signUp, { ask, areHeld: () => false })
-  return useSignUpSubmit(signUp, { beforePay: note('payment'), arePlacesKnown } as never, ask)
+  const places = usePlaces(signUp, { ask, areHeld: () => false })
+  return useSignUpSubmit(signUp, { beforePay: note('payment'), places } as never, ask)
 }
 
 /** The last thing that the user sees or that happens. */
@@ -96,9 +96,10 @@ it('asks for no money while it is not known whether the sign-up is insured', asy
   expect(await outcome(submitter(form))).toBe('applyNoticePop')
 })
 
-it('asks who has just lost the last place whether he waits for one', async () => {
+it('asks whether friends whose places have just gone shall wait', async () => {
   const form = openForm()
   form.form.isCheckoutXY = true
+  Object.assign(form, { import_type: 'hang', friends: { hangPeopleDetails: [{}] } })
   form.groups.getApplyInfo = async () => Boolean((form.waitingCount = 1))
   form.activity.details.applyNotice = ''
   expect(await outcome(submitter(form, false))).toBe('waitPop')

@@ -7,18 +7,19 @@ import { checkRemarks, ruleEraListRemark, ruleInsureAndRname, sigupVerify, verif
 import type { SignUp } from './useSignUp'
 import type { useSignUpCheckout } from './useSignUpCheckout'
 
-type Checkout = Pick<ReturnType<typeof useSignUpCheckout>, 'beforePay' | 'order' | 'arePlacesKnown'>
+type Checkout = Pick<ReturnType<typeof useSignUpCheckout>, 'beforePay' | 'order' | 'places'>
 
 /** The button "提交报名": what is checked, in this order, before anybody pays. */
-export function useSignUpSubmit(signUp: SignUp, { beforePay, order, arePlacesKnown }: Checkout, ask: Ask) {
+export function useSignUpSubmit(signUp: SignUp, { beforePay, order, places }: Checkout, ask: Ask) {
   const { import_type, activity, form, friends, groups, members, pack, profile, projects } = signUp
 
   const subSigup = exclusive(async () => {
     if (!form.isCheckoutXY) return ask('signTips')
     if (hasNotice() && !(await ask('applyNoticePop'))) return
-    if (!(await isPriceKnown()) || !(await arePlacesKnown())) return
+    if (!(await isPriceKnown()) || !(await places.loadPlaces())) return
     const refusal = { default: checkOwn, hang: checkFriends, era: checkMembers }[import_type]()
     if (refusal) return void showToast(refusal)
+    if (!(await places.isWaitingAccepted())) return
     if (import_type === 'default') return submitOwn()
     return import_type === 'era' ? order(signUp.price.payType) : beforePay()
   })
