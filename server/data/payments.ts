@@ -62,9 +62,9 @@ export function chargeLater(activity: Activity, amount: number, payType: number,
   return charge(activity, amount, payType === CARD_LATER ? PAY.card : payType, call)
 }
 
-/** The money for a place has arrived in this way. */
-export function payPlace(activity: Activity, entry: Entry, payType: number, time: number) {
-  const { id: entryId, userId, groupId, payAmount: amount } = entry
+/** The money for a place has arrived in this way: the fee, unless somebody has paid anew for a place that he had. */
+export function payPlace(activity: Activity, entry: Entry, payType: number, time: number, amount = entry.payAmount) {
+  const { id: entryId, userId, groupId } = entry
   entry.payStatus = PAY_STATUS.paid
   // Who plays for free has left a deposit, or paid for his insurance.
   if (entry.payType !== FREE_PLAY) entry.payType = payType

@@ -42,12 +42,14 @@ export function signUp(activity: Activity, people: Person[], isPaidByPhone: bool
 
   const packPrice = isBuyNewCard ? PACK_PRICE : 0
   const premium = isPrepaid && payType !== PAY.card ? premiumOf(activity, people, now) : 0
+  // Neither the insurance nor the pack is paid to the organiser.
+  const shares = split(Math.max(0, amount - packPrice - premium * people.length), people.length)
   const entries: Entry[] = []
   const onPaid = () => {
     if (isBuyNewCard) buyPack(user.userId, order.payType === PAID_BY.wallet, data)
     if (isUseFreePlayEquity) useRight(entries[0]!, groupOf(activity, people[0]?.groupId).applyAmount, data)
     if (paymentType !== PAYMENT.offline) {
-      for (const entry of entries) payPlace(activity, entry, order.payType, data.now())
+      entries.forEach((entry, index) => payPlace(activity, entry, order.payType, data.now(), shares[index]))
     }
     if (surplus) changeWallet(user, surplus, { cateName: '钱包充值', payType: PAID_BY.weChat }, now)
     countPromotion(PROMOTION.activity, [activity.activityId], 'applyCount', { data, now: data.now() })
@@ -70,8 +72,6 @@ export function signUp(activity: Activity, people: Person[], isPaidByPhone: bool
     premium,
     isBoughtInsure: premium ? 1 : 0,
   }
-  // Neither the insurance nor the pack is paid to the organiser.
-  const shares = split(Math.max(0, amount - packPrice - premium * people.length), people.length)
   entries.push(...people.map((one, index) => takePlace(activity, { ...one, ...common, payAmount: shares[index]! })))
   if (teamName) foundTeam(activity, teamName, entries)
   rememberFriends(people, call)
