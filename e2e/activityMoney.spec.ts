@@ -57,6 +57,14 @@ test('the organiser shares the costs, and finds them again', async ({ app }) => 
   await app.page.goBack()
   await expect(app.top.getByRole('heading', { name: '收款明细' })).toBeAttached()
   await expect(app.top.getByLabel('场馆费', { exact: true })).toHaveValue('33.3')
+
+  await app.top.getByLabel('场馆费', { exact: true }).fill('40')
+  await app.button('报名详情').tap()
+  await expect(app.page).toHaveURL(/signUp_member_detail/)
+  const reloaded = app.page.waitForResponse(/getReceivePaymentInfo/)
+  await app.goBack()
+  await reloaded
+  await expect(app.top.getByLabel('场馆费', { exact: true })).toHaveValue('40')
 })
 
 test.describe('an unpaid sign-up', () => {

@@ -69,6 +69,21 @@ test('a setting that the server only turns over ends as it was chosen', async ({
   await expect(app.page.getByText('暂时不能解散')).toBeVisible()
 })
 
+test('a club that owes nobody anything is dissolved, though the reply gets lost', async ({ app }) => {
+  await app.signInAs(OWNER)
+  const { clubs, activities } = app.server.world
+  for (const activity of activities) if (activity.settings.clubId === CLUB) activity.end = activity.start = 0
+  for (const member of app.clubOf(CLUB).members) member.amount = 0
+  await app.open(`/pages/clubPages/set_club?id=${CLUB}`)
+  await app.button('解散俱乐部').click()
+  await expect(app.page.getByRole('dialog')).toContainText('晴天羽毛球社')
+  await app.loseReply('/club/delClub')
+  await app.button('确认解散').click()
+  await app.says('该俱乐部已解散')
+  await expect(app.page).toHaveURL(/home\/home/)
+  expect(clubs.some(({ id }) => id === CLUB)).toBe(false)
+})
+
 test('a club goes to the member who is in sight', async ({ app }) => {
   await app.signInAs(OWNER)
   await app.open(`/pages/clubPages/transference_club?id=${CLUB}`)

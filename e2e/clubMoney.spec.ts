@@ -111,6 +111,7 @@ test.describe('the pro edition', () => {
     await app.button('导出').click()
     await app.button('导出').click()
     await app.button('专业版详情').click()
+    await expect(app.top).toContainText('未开通专业版')
     await app.top.getByRole('checkbox').click()
     await app.button('立即开通').click()
     await app.button('确认支付').click()

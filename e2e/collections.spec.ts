@@ -115,3 +115,43 @@ test('a prepaid activity is settled by group, and every member finds his refund 
   await expect(app.top.getByText('￥5.00').first()).toBeVisible()
   await app.goBack()
 })
+
+/** What must not keep the SMS from the payers. */
+const SMS_TROUBLES = [
+  {
+    name: 'the club has told them something else since the first try',
+    async prepare(app: App) {
+      await app.loseRequest('/vorti/activity/aaSmsNotify')
+      await app.button('确认发送').tap()
+      await app.says('网络异常，请稍后重试')
+      const records = app.server.world.smsRecords.get(2)!
+      const { activityTitle } = app.activityOf(AA).settings
+      records.unshift({ ...records[0]!, type: 1, activityTitle, createTime: '2026-12-22 09:30:00' })
+    },
+  },
+  {
+    name: 'the record of the club cannot be read',
+    prepare: (app: App) =>
+      app.page.route('**/clubSms/smsSendFlow*', (route) =>
+        route.fulfill({ json: { success: false, code: 500, message: '系统繁忙' } }),
+      ),
+  },
+]
+
+for (const { name, prepare } of SMS_TROUBLES) {
+  test(`payers get their SMS though ${name}`, async ({ app }) => {
+    enterCosts(app)
+    await app.signInAs(ORGANISER)
+    await app.open(`/pages/mePages/payers?id=${AA}`)
+    await app.button('一键收款').tap()
+    await app.button('确认收款').tap()
+    await app.button('确认').tap()
+    await expect(app.button('确认发送')).toBeVisible()
+    await prepare(app)
+    const { messages } = app.server.world
+    const before = messages.list.length
+    await app.button('确认发送').tap()
+    await app.says('已发送通知')
+    expect(messages.list.length).toBeGreaterThan(before)
+  })
+}

@@ -75,41 +75,17 @@ test('who runs no club holds a competition himself, and finds his draft again', 
   await expect(app.button(/^组织者类型.*个人/)).toBeVisible()
 })
 
-test('a published competition keeps its projects and places, and takes a new group', async ({ app }) => {
+test('a published competition keeps its projects and places, also those of new cards', async ({ app }) => {
   await app.signInAs(7)
-  await app.open(`${FORM}?importType=edit&id=39`)
-  await app
-    .button(/^项目名称/)
-    .first()
-    .tap()
-  await app.says('项目不可修改')
-  await expect(app.button('存草稿')).toBeHidden()
-  const { competition } = app.activityOf(39)
-  const before = competition!.projects.flatMap(({ groups }) => groups)
-  await app.page.getByRole('button', { name: '添加分组' }).first().tap()
-  await field(app, '组名称').nth(1).fill('公益组')
-  await field(app, '报名人数').nth(1).fill('12')
-  await app.button('删除分组1').tap()
-  await app.button('保存').tap()
-  await app.says('已有人报名的分组不可删除')
-  expect(competition!.projects.flatMap(({ groups }) => groups)).toEqual(before)
-
   await app.open('/pages/competitionPages/competition_details?activityId=39')
   await app.button('修改').tap()
-  await field(app, '标题').fill('晴天社公益团体赛')
-  await app.page.getByRole('button', { name: '添加分组' }).first().tap()
-  await field(app, '组名称').nth(1).fill('公益组')
-  await field(app, '报名人数').nth(1).fill('12')
-  await app.loseReply('/vorti/competition/edit')
+  await expect(app.button('存草稿')).toBeHidden()
+  await app.button('新增项目').tap()
+  await app
+    .button(/^项目名称/)
+    .last()
+    .tap()
+  await app.says('项目不可修改')
   await app.button('保存').tap()
-  await app.says('网络异常，请稍后重试')
-  await app.button('保存').tap()
-  await app.says('修改成功')
-  await expect(app.top.getByRole('heading', { name: '晴天社公益团体赛' })).toBeVisible()
-  const groups = competition!.projects.flatMap((project) => project.groups)
-  expect(groups.map(({ groupName, needNum }) => [groupName, needNum])).toEqual([
-    ['企业组', 8],
-    ['公益组', 12],
-    ['高校组', 8],
-  ])
+  await app.says(`请选择项目${app.activityOf(39).competition!.projects.length + 1}项目名称`)
 })

@@ -244,3 +244,10 @@ test('a vote counts once, is taken back, and moves nobody', async ({ app }) => {
   await expect(voted).toHaveCount(0)
   expect(contestOf(app, OPEN).votes.filter(({ userId }) => userId === USER)).toEqual([])
 })
+
+test('the page of an activity gives way to the competition that it carries', async ({ app }) => {
+  await app.signInAs(USER)
+  await app.open(`/pages/homePages/activity_details?id=${OPEN}`)
+  await expect(app.button('比赛报名')).toBeVisible()
+  await expect(app.page).toHaveURL(/competition_details/)
+})

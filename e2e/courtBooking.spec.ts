@@ -1,3 +1,4 @@
+import { VENUE_ORDER } from '@/common/enums'
 import { type App, expect, test } from './app'
 
 const SUNNY = 7
@@ -57,6 +58,22 @@ test('who leaves the payment gives the courts back, and may pay after all', asyn
   await app.provider.getByText('确认支付').click()
   await app.skipTo(app.top.getByText('待使用'))
   expect(app.paidAmounts).toEqual([84])
+})
+
+test('who goes back after a lost reply finds his hours free, and still chosen', async ({ app }) => {
+  await app.signInAs(SUNNY)
+  await app.open('/pages/myOrder/chooseDate?id=1')
+  await hour(app, '1号场 18:00-19:00').tap()
+  await app.button('立即预约').tap()
+  await app.button('立即支付').tap()
+  await app.loseReply(ORDER)
+  await app.button('确认支付').click()
+  await app.says('网络异常，请稍后重试')
+  await expect.poll(() => bookingsOf(app).at(-1)!.status).toBe(VENUE_ORDER.cancelled)
+  // The first press closes the pay sheet.
+  await app.goBack()
+  await app.goBack()
+  await expect(hour(app, '1号场 18:00-19:00')).toHaveAttribute('aria-pressed', 'true')
 })
 
 test('a visitor signs in before he pays, and finds himself as the booker', async ({ app }) => {

@@ -116,7 +116,7 @@ test.describe('the insurance of an activity', () => {
     app.userOf(7).applicants = [{ insType: '2', insName: '甲公司', insCredentials: '91', insPhone: '138' }]
     await page.route('**/actBaseInfo*', (route) => route.abort(), { times: 1 })
     await app.open(`/pages/homePages/insurance_buy?id=${FOR_ALL}`)
-    await app.button('重新加载').click()
+    await app.button('加载失败，点击重试').click()
     await app.button(/共6人/).click()
     await expect(app.top).toContainText('护照号：**2345***')
     await expect(app.top).toContainText('身份证号：3301****228')

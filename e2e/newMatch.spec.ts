@@ -22,8 +22,13 @@ test('an organiser starts a match once though the reply gets lost, and ends it',
 
   await app.top.getByRole('tab', { name: '对阵' }).tap()
   await expect(app.top.getByText('待开始')).toHaveCount(10)
+  await app.button('状态 全部').tap()
+  await app.page.getByRole('radio', { name: '进行中' }).tap()
+  await app.button('确定').tap()
   await app.top.getByRole('tab', { name: '排名' }).tap()
   await expect(app.top.getByRole('row')).toHaveCount(6)
+  await app.top.getByRole('tab', { name: '对阵' }).tap()
+  await expect(app.button('状态 进行中')).toBeVisible()
 
   await app.top.getByRole('tab', { name: '比赛' }).tap()
   await app.button('结束').tap()

@@ -69,6 +69,46 @@ test('a player scores his game of three sets, and corrects it', async ({ app, pa
   await expect(card).toContainText('2 : 0')
 })
 
+test('no typed set is lost: by a look at an earlier one, by a session that ends, by a seat that is gone', async ({
+  app,
+  page,
+}) => {
+  const game = openGameOf(app, 4)
+  game.seat = { userId: 7, isGiven: true }
+  await app.signInAs(7)
+  await app.open(`/pages/newMatchPages/matchup-detail?matchEventId=4&scheduleId=${game.id}`)
+  const enter = (place: number, score: number) =>
+    page
+      .getByRole('group')
+      .nth(place)
+      .getByRole('button', { name: String(score), exact: true })
+      .last()
+      .tap()
+  await enter(0, 21)
+  await enter(1, 12)
+  await app.button('下一局').tap()
+  await app.says('进入第2局')
+  await enter(0, 16)
+  await app.button(/^第1局/).tap()
+  await expect(page.getByRole('heading', { name: '第1局' })).toBeVisible()
+  await app.button('下一局').tap()
+  await app.says('进入第2局')
+  await enter(1, 12)
+
+  await app.endSession(7)
+  await app.button('完成记分').tap()
+  await app.button('去登录').tap()
+  await app.signInHere(7)
+  await expect(app.button(/^第1局/)).toContainText('21:12')
+
+  game.seat = { userId: 2, isGiven: true }
+  await app.button('完成记分').tap()
+  await expect(page.getByText('比赛记分中')).toBeVisible()
+  game.seat = { userId: 7, isGiven: true }
+  await page.reload()
+  await expect(app.button(/^第2局/)).toContainText('16:12')
+})
+
 test('the organiser tries out how players are paired, and starts with what he saw last', async ({ app, page }) => {
   await app.signInAs(7)
   await app.open('/pages/newMatchPages/matchup-preview?matchEventId=1')
@@ -79,6 +119,11 @@ test('the organiser tries out how players are paired, and starts with what he sa
   await app.button('等级说明').tap()
   await app.says('等级说明功能开发中～')
   await expect(page.getByRole('tab', { name: '报名先后' })).toHaveAttribute('aria-selected', 'true')
+  // Another visitor tries out something else, and the server keeps only the last preview.
+  await app.server.request('/match/api/match/schedules/preview', {
+    method: 'POST',
+    body: JSON.stringify({ matchEventId: 1, courtCount: 1, gamesPerPerson: 12, totalGames: 15 }),
+  })
   matchOf(app, 1).signups.find(({ userId }) => userId === 9)!.state = 'EXITED'
   const start = async () => {
     await app.button('以此对阵开启比赛').tap()

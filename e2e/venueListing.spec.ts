@@ -23,10 +23,13 @@ const ownApplications = (app: App, user: number) =>
   app.server.world.venueApplications.filter(({ userId }) => userId === user)
 
 test('an operator binds his venue, applies once though the reply got lost, and pays for a year', async ({ app }) => {
-  await app.signInAs(5)
+  // He looks for activities elsewhere, but stands in his venue.
+  const userLocationInfo = { city: '北京市', name: '天安门', latitude: 39.9087, longitude: 116.3975 }
+  await app.store({ TOKEN: 'user-5', userLocationInfo })
   await app.open('/pages/mePages/settled')
   await app.button(/^场馆入驻/).tap()
   await app.button('立即绑定我的场馆').tap()
+  await expect(app.page.getByRole('listitem').filter({ hasText: '杭州市' }).first()).toBeVisible()
   await pickPlace(app, '武林广场')
   await app.says('场馆已被绑定，请选择其他场馆')
   await app.button('立即绑定我的场馆').tap()
@@ -64,6 +67,8 @@ test('an operator binds his venue, applies once though the reply got lost, and p
   await addPhoto(app, '身份证人像面', '上传人像面')
   await addPhoto(app, '身份证国徽面', '上传国徽面')
   await app.loseReply('/store/api/venue/saveVenueMessage')
+  await app.button('提交审核').tap()
+  await app.says('网络异常，请稍后重试')
   await app.button('提交审核').tap()
   await app.page.getByRole('radio', { name: /^升级版/ }).tap()
   await app.button('确认无误，去支付').tap()

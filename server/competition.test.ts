@@ -82,5 +82,6 @@ test('a cancelled competition pays captains and players back, and nobody twice',
   const body = { competitionId: TEAMS, cancelReason: '下雨' }
   for (let time = 0; time < 2; time++) await ask('/competition/dissolutionCompetition', body)
   await ask('/competition/memberCancelCompetition', { ...body, cancelType: 1 })
-  expect(await balance()).toBe(before)
+  // Into the wallet, also for the two teams that he has paid by WeChat.
+  expect(await balance()).toBe(before + 600)
 })

@@ -76,6 +76,13 @@ export const isOpenToCancel = ({ start, settings }: Activity, now: number) =>
 export const payerEntry = (activity: Activity, userId: unknown): Entry | undefined =>
   participants(activity).find((entry) => entry.userId === Number(userId))
 
+/** Whether he takes part in an activity, or in the competition that it carries. */
+export function hasJoined(activity: Activity, userId: number) {
+  const { entries = [], teams = [] } = activity.competition ?? {}
+  const isEntrant = entries.some((entry) => entry.userId === userId) || teams.some((team) => team.leaderId === userId)
+  return isEntrant || ownEntry(activity, userId) !== undefined
+}
+
 /** The activities that the user signed up for. */
 export function joinedActivities({ user, data }: SignedInCall) {
   return data.activities.filter((activity) => ownEntry(activity, user.userId))

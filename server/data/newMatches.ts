@@ -23,8 +23,8 @@ export interface NewMatch {
   games: Game[]
   /** By which the games were made. */
   settings?: GameSettings
-  /** The latest preview of each user: what somebody else tries out changes no start. */
-  previews: Map<number, Preview>
+  /** The last one, whoever asked for it. */
+  preview?: Preview
   lastId: number
 }
 
@@ -87,7 +87,6 @@ export function newMatch(id: number, organizerId: number, form: NewMatch['form']
     signups: [],
     referees: [],
     games: [],
-    previews: new Map(),
     // Leaves room for what one match can hold.
     lastId: id * 10_000,
   }

@@ -25,6 +25,7 @@ const PAY_WITHIN = 15
  */
 export function signUp(activity: Activity, people: Person[], isPaidByPhone: boolean, call: SignedInCall) {
   const { data, user, now, query } = call
+  if (activity.competition) fail('请在比赛页面报名')
   const { payAmount, isBuyNewCard, isUseFreePlayEquity, teamName, ...form } = query.record<SignUpRequestParams>()
   const payType = isPaidByPhone ? PAY.weChat : (form.payType ?? PAY.weChat)
   dropUnpaid(activity, people, call)

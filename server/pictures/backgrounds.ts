@@ -89,9 +89,7 @@ export const BACKGROUNDS: Pictures = {
     ground(
       [750, 560],
       { colors: ['#2fd0c4', '#0a7c8f'], ink: WHITE },
-      text('主理人险', 60, 230, 72, { color: WHITE, weight: 800, align: 'start' }) +
-        text('为俱乐部的每一场活动兜底', 62, 300, 30, { color: WHITE, weight: 400, align: 'start' }) +
-        iconAt('shield-check-duotone', WHITE, 480, 150, 220),
+      iconAt('shield-check-duotone', WHITE, 540, 30, 170),
     ),
   'insure/msp-title': () => svg([420, 60], text('一次投保  全员保障', 210, 30, 40, { color: '#0a7c8f', weight: 800 })),
   'insure/manager-ins-banner3': () =>

@@ -102,21 +102,18 @@ export interface CompetitionForm extends Pick<
 export interface CompetitionProjectForm {
   /** Given by the server, as that of a group. */
   id?: Id
-  /** Of one that the form has added, as that of a group. */
-  key?: number
   projectName: string
   projectDesc: string
   /** Comes with the chosen project. */
   battleType?: Code<typeof BATTLE>
   /** The fee of a member, and of a team's captain. */
   projectAmount: TypedNumber
-  leaderAmount: TypedNumber
+  leaderAmount: TypedNumber | null
   groupInfoList: CompetitionGroupForm[]
 }
 
 export interface CompetitionGroupForm {
   id?: Id
-  key?: number
   groupName: string
   needNum: TypedNumber
 }

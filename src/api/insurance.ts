@@ -41,6 +41,9 @@ export interface InsuredPerson {
   certificateType?: string
   certificateContent?: string
   birthday?: string
+  /** The user ticked him, and saw his papers masked. */
+  checked?: boolean
+  isEncryptionShow?: boolean
 }
 
 export interface WillInsuranceInfo {

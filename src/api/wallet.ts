@@ -39,9 +39,9 @@ export interface FreezeItem {
 }
 
 export interface WithdrawConfig {
-  /** The most that one withdrawal to WeChat or to a bank card may take. */
-  wxMaxAmount: number
-  bankMaxAmount: number
+  /** The most that one withdrawal to WeChat or to a bank card may take, if there is a limit. */
+  wxMaxAmount?: number
+  bankMaxAmount?: number
   /** The fee on recharged money: 1 1 %, 2 1.5 %, 3 3 %, else none. */
   userWithdrawLimitType?: number
   tips?: string

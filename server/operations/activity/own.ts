@@ -7,7 +7,7 @@ import type { PageResult } from '@/common/request'
 import { type Operations, pageOf, type SignedInCall } from '../../call'
 import { type Activity, activityTime, nextFirst } from '../../data/activities'
 import { type Club, managesClub } from '../../data/clubs'
-import { joinedActivities } from '../../data/entries'
+import { hasJoined, joinedActivities } from '../../data/entries'
 import { EARLIER, RISKS } from '../../data/clubLife'
 import { sport, sportPicture } from '../../data/sports'
 import { activityCard } from '../../records/activityCard'
@@ -18,7 +18,8 @@ import { clubsOf, userClub } from '../../records/userClub'
 /** What a user takes part in, publishes and runs. */
 export function registerOwnActivities({ signedIn }: Operations) {
   signedIn('GET /vorti/activity/userWillStartActivityList', (call): ActivityCard[] =>
-    joinedActivities(call)
+    call.data.activities
+      .filter((activity) => hasJoined(activity, call.user.userId))
       .filter(({ end, activityStatus }) => end > call.now && activityStatus !== 1)
       .toSorted((a, b) => a.start - b.start)
       .slice(0, 5)
@@ -36,7 +37,10 @@ export function registerOwnActivities({ signedIn }: Operations) {
   })
 
   signedIn('GET /vorti/activity/userActivityList', (call): PageResult<UserActivityItem> =>
-    ownPage(joinedActivities(call), call),
+    ownPage(
+      call.data.activities.filter((activity) => hasJoined(activity, call.user.userId)),
+      call,
+    ),
   )
 
   signedIn('GET /vorti/activity/userPublishAct', (call): PageResult<UserActivityItem> =>

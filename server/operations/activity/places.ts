@@ -29,6 +29,7 @@ export function registerPlaces({ signedIn }: Operations) {
 
   signedIn('POST /vorti/activity/stopActivity', (call): void => {
     const activity = managedActivityOf(call)
+    if (activity.competition) fail('请在比赛页面取消比赛')
     if (activity.end <= call.now) fail('活动已结束不可操作')
     for (const entry of activity.entries) {
       if (entry.payStatus !== 1 && entry.orderSn) call.data.orders.settle(entry.orderSn, false)

@@ -1,21 +1,22 @@
 import type { CompetitionEntrant, CompetitionEntries, CompetitionTeam, CompetitionVoteItem } from '@/api/competition'
 import type { PageResult } from '@/common/request'
-import { organizingClub, userWith } from '../../access'
+import { managerRole, organizingClub, userWith } from '../../access'
 import { asset } from '../../assets'
 import { fail, type Operations, pageOf } from '../../call'
 import { membership } from '../../data/clubs'
 import { type CompetitionEntry, groupWith, isTeamContest } from '../../data/competitions'
+import { maskCredentials } from '@/libs/masks'
 import { contestOf, managedContestOf, publicContestOf } from './index'
-
-const VISIBLE = 4
 
 /** Who has entered, and who is liked best. */
 export function registerEntrants({ open, signedIn }: Operations) {
   open('GET /vorti/competitionMember/memberList', (call): { projectList: CompetitionEntries[] } => {
-    const { competition } = publicContestOf(call)
+    const contest = publicContestOf(call)
+    const { competition } = contest
+    const isManager = managerRole(contest, call) > 0
     const { projects, entries, teams } = competition
     const peopleOf = (holds: (entry: CompetitionEntry) => boolean) =>
-      entries.filter(holds).map(({ people }) => people.map(entrant))
+      entries.filter(holds).map(({ people }) => people.map((one) => entrant(one, isManager)))
     return {
       projectList: projects.map(({ projectName, groups }): CompetitionEntries => ({
         projectName,
@@ -85,15 +86,13 @@ export function registerEntrants({ open, signedIn }: Operations) {
   })
 }
 
-/** Everybody may read the list, so nobody's number stands there whole. */
-const entrant = ({
-  memberId,
-  realName = '',
-  sex,
-  idNumber = '',
-}: CompetitionEntry['people'][number]): CompetitionEntrant => ({
+/** Everybody may read the list: only who runs the competition gets whole numbers. */
+const entrant = (
+  { memberId, realName = '', sex, idNumber }: CompetitionEntry['people'][number],
+  isManager: boolean,
+): CompetitionEntrant => ({
   memberId,
   realName,
   sex: sex ?? undefined,
-  idNumber: '*'.repeat(Math.max(0, idNumber.length - VISIBLE)) + idNumber.slice(-VISIBLE),
+  idNumber: isManager ? idNumber : maskCredentials(idNumber),
 })

@@ -108,7 +108,10 @@ export function registerEntries({ open, signedIn }: Operations) {
     const contest = managedContestOf(call)
     if (contest.activityStatus === CANCELLED) return
     const { entries, teams, projects } = contest.competition
-    for (const entry of [...entries, ...teams.map(captainOf)]) returnFee(contest, entry, REFUND.stopped, call)
+    // Into the wallets, however they had paid.
+    for (const entry of [...entries, ...teams.map(captainOf)]) {
+      returnFee(contest, { ...entry, payType: PAID_BY.wallet }, REFUND.stopped, call)
+    }
     for (const { id } of projects.flatMap(({ groups }) => groups)) {
       for (const { orderSn } of openOrders(id, call.data)) call.data.orders.settle(orderSn, false)
     }

@@ -31,7 +31,7 @@ export function registerSchedules({ open, signedIn }: Operations) {
   open('POST /match/api/match/schedules/preview', (call): MatchupPreview => {
     const match = eventOf(call)
     const plan = preview(match, settingsOf(call.query), call.data.users)
-    if (call.user) match.previews.set(call.user.userId, plan)
+    match.preview = plan
     const { gamesPerPerson } = plan.settings
     return { rounds: previewRounds(match, plan, call), gamesPerPerson, totalGames: plan.rounds.flat().length }
   })
@@ -83,8 +83,8 @@ function settingsOf(query: Query): GameSettings {
 }
 
 /** The organiser's latest preview, if it still holds. */
-function planOf(match: NewMatch, { query, user, data }: SignedInCall) {
-  const seen = query.flag('usePreviewResult') ? match.previews.get(user.userId) : undefined
+function planOf(match: NewMatch, { query, data }: SignedInCall) {
+  const seen = query.flag('usePreviewResult') ? match.preview : undefined
   if (!seen) return preview(match, settingsOf(query), data.users)
   const present = players(match).map(({ id }) => id)
   return present.join() === seen.players.join() ? seen : fail('选手名单已变化，请重新预览对阵')

@@ -347,6 +347,8 @@ export interface WeekActMember extends Pick<
   ClubMember,
   'memberId' | 'userId' | 'memberName' | 'memberAvatar' | 'sex' | 'phone' | 'level' | 'activityNumber'
 > {
+  /** 1: chosen. */
+  isCheck?: number
   /** 1: has signed up already. */
   isApplyed?: number
   memberRemarkList?: MemberRemark[]

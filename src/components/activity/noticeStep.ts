@@ -11,6 +11,8 @@ interface Notice {
   activity: Pick<ActivityBaseInfo, 'organizeType' | 'clubId'>
   /** Made by `useChange`: a notice whose reply got lost may be out. */
   send: SendNotice
+  /** Nothing on the page sends it again: when it fails the user is asked at once. */
+  isOnlyChance?: boolean
   /** For a notice with a text of its own: what the SMS that are paid for say. */
   sms?: Omit<SmsNotice, 'clubId' | 'totalCount' | 'usedCount'>
 }
@@ -23,12 +25,20 @@ export function useNoticeStep(activityId: Id, type: Code<typeof SMS_KIND>) {
   const page = usePage()
   const askAboutSms = useSheet(SmsPop, { activityId, type })
 
-  return exclusive(async ({ activity, send, sms }: Notice) => {
-    const { organizeType, clubId } = activity
+  /** Answers whether it is out, "left" when the user has closed the question about SMS. */
+  async function tell({ activity: { organizeType, clubId }, send, sms }: Notice) {
     if (Number(organizeType) !== ORGANIZER.club || !clubId) return Boolean(await send(3))
     const packet = await page.wait(getSmsPacket({ clubId }))
     if (!packet) return false
     if (!Number(packet.smsSendStatus)) return Boolean(await send(1))
-    return askAboutSms({ ...packet, ...sms, clubId }, send)
+    return (await askAboutSms({ ...packet, ...sms, clubId }, send)) || 'left'
+  }
+
+  return exclusive(async (notice: Notice) => {
+    let isOut = await tell(notice)
+    while (!isOut && notice.isOnlyChance && (await page.ask('通知未发送，是否重新发送？', { yes: '重新发送' }))) {
+      isOut = await tell(notice)
+    }
+    return isOut !== 'left' && isOut
   })
 }

@@ -5,19 +5,19 @@ import { ACTIVITY_ROLE } from '@/common/enums'
 import type { Id } from '@/common/request'
 import { useRecord } from '@/libs/record'
 
-export interface PayerGroup {
+export interface PayerGroup<Payer = PayPeopleInfo> {
   groupName: string
-  payers: PayPeopleInfo[]
+  payers: Payer[]
 }
 
-export interface Collection {
+export interface Collection<Payer = PayPeopleInfo> {
   activity: ActivityBaseInfo
   /** What the viewer is in this activity. */
   userRole: number
   isManager: boolean
   isSent: boolean
   costs: ActivityCosts
-  groups: PayerGroup[]
+  groups: PayerGroup<Payer>[]
 }
 
 export const PARTNER_NOTE = '美团用户固定收预付费用，如有差额请线下收取'
@@ -28,12 +28,23 @@ export const canSeeAmount = (
   payer?: PayPeopleInfo,
 ) => isManager || Boolean(payer?.isSelf) || Boolean(activity.openAaDetail)
 
-export const groupsOf = ({ groupPayInfoList = [] }: FantasyPaymentInfo): PayerGroup[] =>
-  groupPayInfoList.map(({ groupName, groupPayInfoList: payers = [] }) => ({ groupName, payers }))
+/** A payer whose amount is being typed. */
+export type EditedPayer = PayPeopleInfo & { isEdit: boolean; editMony: string }
+
+export const groupsOf = <Payer>(
+  { groupPayInfoList = [] }: FantasyPaymentInfo,
+  rowOf: (payer: PayPeopleInfo) => Payer,
+): PayerGroup<Payer>[] =>
+  groupPayInfoList.map(({ groupName, groupPayInfoList: payers = [] }) => ({ groupName, payers: payers.map(rowOf) }))
 
 /** What an activity has cost and who pays for it, with what the viewer needs to see of the activity. */
-export function useCollection(activityId: Id, ask: (query: { activityId: Id }) => Promise<FantasyPaymentInfo | null>) {
-  async function load(): Promise<Collection | null> {
+export function useCollection<Payer extends PayPeopleInfo = PayPeopleInfo>(
+  activityId: Id,
+  ask: (query: { activityId: Id }) => Promise<FantasyPaymentInfo | null>,
+  /** What the page keeps of each payer. */
+  rowOf = (payer: PayPeopleInfo) => payer as Payer,
+) {
+  async function load(): Promise<Collection<Payer> | null> {
     const [activity, viewer, collection] = await Promise.all([
       getActivityBaseInfo({ activityId }),
       getDetailCurrUserData({ activityId }),
@@ -47,7 +58,7 @@ export function useCollection(activityId: Id, ask: (query: { activityId: Id }) =
       isManager: Boolean(activity.isPublisher) || userRole !== ACTIVITY_ROLE.none,
       isSent: Boolean(collection.isSendPayNotify),
       costs: collection.aaActivityCostDo ?? {},
-      groups: groupsOf(collection),
+      groups: groupsOf(collection, rowOf),
     }
   }
 

@@ -1,10 +1,10 @@
 import { type ActivityBaseInfo, aaSmsNotify, activity_details } from '@/api/activity'
-import { getSmsSendFlow } from '@/api/club'
 import type { PayPeopleInfo } from '@/api/common'
 import { SMS_KIND } from '@/common/enums'
 import type { Id } from '@/common/request'
 import { currentPosition } from '@/common/searchScope'
 import { useNoticeStep } from '@/components/activity/noticeStep'
+import { smsTraces } from '@/components/activity/smsTraces'
 import { upTo, useChange } from '@/libs/change'
 import { exclusive } from '@/libs/exclusive'
 import { usePage } from '@/libs/page'
@@ -30,7 +30,7 @@ interface Options {
   onTold?: () => unknown
 }
 
-/** Asks everybody for his share, once, whatever becomes of a reply. Answers whether the collection is out. */
+/** Asks everybody for his share, once, whatever becomes of a reply. */
 export function useSendCollection({ activityId, send, onSent, onTold }: Options) {
   const page = usePage()
   const tellPayers = useNoticeStep(activityId, SMS_KIND.costRequest)
@@ -49,33 +49,61 @@ export function useSendCollection({ activityId, send, onSent, onTold }: Options)
     onRefused: async () => (await replyOf(traces))?.length && onSent?.(),
   })
 
+  /** The club's record could not be read before the first try, and nobody will be able to tell what came of it. */
+  let isBlind = false
+  let isTried = false
   const notify = useChange({
-    send: (notifyWay: number, _activity: ActivityBaseInfo) => aaSmsNotify({ activityId, notifyWay }),
+    send(notifyWay: number, _activity: ActivityBaseInfo) {
+      isTried = true
+      return aaSmsNotify({ activityId, notifyWay })
+    },
     /** A notice leaves a trace only where the club has sent it by SMS. */
     async traces(notifyWay, { clubId, activityTitle }) {
-      if (!clubId || notifyWay !== BY_SMS) return []
-      const sent = await getSmsSendFlow({ clubId, pageNo: 1, pageSize: 50 })
-      return (
-        sent && (sent.records ?? []).filter((one) => one.activityTitle === activityTitle).map((_, index) => index + 1)
-      )
+      if (!clubId || notifyWay !== BY_SMS || isBlind) return []
+      const sent = await smsTraces({ clubId, activityTitle, type: SMS_KIND.costRequest })
+      isBlind = !sent && !isTried
+      return isBlind ? [] : sent
     },
   })
 
-  return exclusive(async (activity: ActivityBaseInfo, payers: PayPeopleInfo[], collection: Collection) => {
-    const isAware =
-      !payers.some(isFreePlayer) || (await page.ask(FREE_PLAYERS, { title: '免费玩收款须知', yes: '确认收款' }))
-    if (!isAware) return false
-    if (!(await page.ask('确认发起收款吗？发起后成员金额将无法修改！', { yes: '确认' }))) return false
-    if (!(await sendOnce(collection))) return false
-    onSent?.()
-    await tellPayers({
+  const tellThem = (activity: ActivityBaseInfo) =>
+    tellPayers({
       activity,
+      isOnlyChance: true,
       async send(notifyWay) {
         const isOut = Boolean(await notify(notifyWay, activity))
         if (isOut) onTold?.()
         return isOut
       },
     })
-    return true
-  })
+
+  /** A try of this page may have taken effect without a reply. */
+  let isUnsure = false
+
+  const sendCollection = exclusive(
+    async (activity: ActivityBaseInfo, payers: PayPeopleInfo[], collection: Collection) => {
+      const isAware =
+        !payers.some(isFreePlayer) || (await page.ask(FREE_PLAYERS, { title: '免费玩收款须知', yes: '确认收款' }))
+      if (!isAware) return false
+      if (!(await page.ask('确认发起收款吗？发起后成员金额将无法修改！', { yes: '确认' }))) return false
+      isUnsure = true
+      if (!(await sendOnce(collection))) return false
+      isUnsure = false
+      onSent?.()
+      await tellThem(activity)
+      return true
+    },
+  )
+
+  return {
+    sendCollection,
+
+    /** After a refusal: whether the collection is out already. Payers whom this page has asked are told now. */
+    async catchUp(activity: ActivityBaseInfo) {
+      if (!(await replyOf(traces))?.length) return false
+      if (isUnsure) await tellThem(activity)
+      isUnsure = false
+      return true
+    },
+  }
 }

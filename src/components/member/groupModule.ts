@@ -31,9 +31,9 @@ export function useActivityGroups(id: Id, groupId: Id | null = null) {
     groupInfo.value.list.find((group) => isSame(group.groupId, checkGroupInfo.value.groupId)),
   )
 
-  /** Tells whether the groups came. An only one needs no choice. */
-  async function getApplyInfo() {
-    const reply = await replyOf(loadApplyInfo({ activityId: id }))
+  /** Tells whether the groups came. An only one needs no choice. `ask`: for a tap, one that tells the user of a failure. */
+  async function getApplyInfo(ask: typeof replyOf = replyOf) {
+    const reply = await ask(loadApplyInfo({ activityId: id }))
     if (!reply) return false
     const { actGroups = [], ...info } = reply
     groupInfo.value = { ...info, list: actGroups }

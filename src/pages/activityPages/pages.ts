@@ -12,7 +12,7 @@ declare module '@/common/pages' {
     '/pages/activityPages/brand_activity': { keys: { id?: Id } }
     /** The answer tells that the club takes part now. */
     '/pages/activityPages/brand_signUp': { keys: { clubId: Id; bannerId: Id }; answer: true }
-    '/pages/activityPages/choose_club': { keys: { bannerId: Id }; answer: true }
+    '/pages/activityPages/choose_club': { keys: { bannerId: Id }; answer: boolean }
     '/pages/activityPages/cancel_member_list': { keys: { activityId: Id } }
     '/pages/activityPages/fantasy_payment_bill': { keys: { activityId: Id } }
     '/pages/activityPages/fantasy_payment_details': { keys: { activityId: Id } }

@@ -9,7 +9,7 @@ import type { SignUpMode } from './signUp/signUpPrice'
 
 declare module '@/common/pages' {
   interface Pages {
-    '/pages/homePages/activity_details': { keys: { id: Id; is_share?: 0 | 1 } }
+    '/pages/homePages/activity_details': { keys: { id: Id; is_share?: 1 } }
     /** `carried`: what is known of the friend. */
     '/pages/homePages/add_hange': { keys: { id: Id }; carried?: Partial<HangPerson>; answer: HangPerson }
     '/pages/homePages/adjust-group': {

@@ -34,6 +34,20 @@ test.each([
   for (const round of rounds) expect(new Set(round.flat(2)).size).toBe(4 * round.length)
 })
 
+test('nobody plays much more than the others', () => {
+  for (const [count, changes] of [
+    [8, {}],
+    [8, { courtCount: 2 }],
+    [5, { pairingRule: 'BALANCED', totalGames: 5, gamesPerPerson: 4 }],
+  ] as const) {
+    const played = draw(count, changes).flat(3)
+    const counts = players(count).map(
+      ({ frontUserId }) => played.filter((one) => one.frontUserId === frontUserId).length,
+    )
+    expect(Math.max(...counts) - Math.min(...counts)).toBeLessThan(2)
+  }
+})
+
 test('two men never meet two women where that is not wanted', () => {
   for (const [one, other] of draw(8, { matchMode: 'NO_MIXED_GENDER' }).flat()) {
     const [men = 0, others = 0] = [one!, other!].map((team) => team.filter(({ gender }) => gender === 'MALE').length)

@@ -21,6 +21,16 @@ export function playersIn(games: ScheduledGame[]): GamePlayer[] {
   return players.filter((player, place) => players.findIndex((other) => keyOf(other) === keyOf(player)) === place)
 }
 
+/** Whether the same players meet in the same order. */
+export function isSamePlan(one: ScheduleRound[] = [], other: ScheduleRound[] = []) {
+  const [pairs, others] = [one, other].map((rounds) =>
+    rounds.map(({ games = [] }) =>
+      games.map(({ teamA, teamB }) => [teamA, teamB].map((team) => (team?.members ?? []).map(keyOf).join())),
+    ),
+  )
+  return JSON.stringify(pairs) === JSON.stringify(others)
+}
+
 function shuffle<Item>(items: readonly Item[]): Item[] {
   const mixed = [...items]
   for (let last = mixed.length - 1; last > 0; last--) {
@@ -43,7 +53,10 @@ export function drawRounds(players: GamePlayer[], settings: DrawSettings): Sched
     const busy = games.flatMap(playersOf)
     const free = players.filter((player) => !busy.includes(player))
     const choices = [free.filter(mayPlay), free, players.filter(mayPlay)]
-    const four = shuffle(choices.find(({ length }) => length >= 4) ?? players).slice(0, 4)
+    const four = shuffle(choices.find(({ length }) => length >= 4) ?? players)
+      // Who has played least comes first; among equals chance decides.
+      .sort((one, other) => counts.get(one)! - counts.get(other)!)
+      .slice(0, 4)
     for (const player of four) counts.set(player, counts.get(player)! + 1)
     const [teamA, teamB] = teamsOf(four, settings)
     games.push({ gameNo, teamA: { members: teamA }, teamB: { members: teamB } })

@@ -89,7 +89,7 @@ export function quickScores({ maxScore }: ScoringRule) {
 /** What the referee is asked before he goes on. */
 export type Doubt = 'tie' | 'difference' | 'unfinishedSet' | 'reachedRounds' | 'exceededRounds' | 'missingRounds'
 
-function doubtAboutSet({ maxScore }: ScoringRule, { scoreA, scoreB }: PlayedSet): Doubt | undefined {
+export function doubtAboutSet({ maxScore }: ScoringRule, { scoreA, scoreB }: PlayedSet): Doubt | undefined {
   const isAtEnd = Math.min(scoreA, scoreB) >= maxScore - 1
   if (isAtEnd && Math.abs(scoreA - scoreB) < 2) return 'difference'
   if (scoreA === scoreB) return 'tie'

@@ -18,15 +18,21 @@ interface Options {
 
 /** The members of an activity, group by group, and who of them is chosen. */
 export function useMemberChoice({ activityId, fetchGroups, fetchMembers, total = () => Infinity }: Options) {
+  /** Those who are not loaded yet are chosen, too. */
+  const isEveryone = ref(false)
+
   const list = useRecord(async () => {
     const asked = { activityId, pageSize: PAGE_SIZE, type: 1 } as const
     const [reply, activity] = await Promise.all([fetchGroups(asked), getActivityBaseInfo({ activityId })])
-    return reply && activity && { sportId: activity.sportId, groups: listOf(reply).map(memberGroup) }
+    return (
+      reply &&
+      activity && {
+        sportId: activity.sportId,
+        groups: listOf(reply).map((group) => memberGroup(group, isEveryone.value)),
+      }
+    )
   })
   const groups = computed(() => list.record.value?.groups ?? [])
-
-  /** Those who are not loaded yet are chosen, too. */
-  const isEveryone = ref(false)
   const count = computed(() => groups.value.reduce((sum, { chosen }) => sum + chosen.size, 0))
 
   function choose({ chosen }: MemberGroup, members: RaffleMember[], isWanted: boolean) {
@@ -88,13 +94,13 @@ export function useMemberChoice({ activityId, fetchGroups, fetchMembers, total =
 }
 
 /** The ticks lie beside the records, which may be thousands: a tick redraws nothing but its row. */
-function memberGroup({ groupId, groupName, memberList }: RaffleGroup) {
+function memberGroup({ groupId, groupName, memberList }: RaffleGroup, areChosen: boolean) {
   const members = memberList ?? []
   return shallowReactive({
     groupId,
     groupName,
     members,
-    chosen: shallowReactive(new Set<RaffleMember>()),
+    chosen: shallowReactive(new Set(areChosen ? members : [])),
     nextPage: 2,
     isHave: members.length >= PAGE_SIZE,
     isLoading: false,

@@ -2,7 +2,7 @@ import type { CompetitionDetails } from '@/api/competition'
 import { TEMPLATES, type PosterTemplate } from '@/components/activity/poster/posterTemplates'
 import { type PosterMode, codeBoard, posterBoard } from '@/components/activity/poster/shareActive'
 import type { PosterBoard } from '@/libs/poster'
-import { windowText } from '../times'
+import { posterTime } from '../times'
 
 /** Two of the templates divide their space for competitions in a way of their own. */
 const OWN_TEMPLATES: Partial<Record<PosterMode, PosterTemplate>> = {
@@ -21,6 +21,7 @@ const OWN_TEMPLATES: Partial<Record<PosterMode, PosterTemplate>> = {
     time: { ...TEMPLATES[2].time, left: 52, top: 724 },
     rows: { ...TEMPLATES[2].rows, left: 40, top: 800, step: 56 },
     code: { centre: [626, 876], size: 152 },
+    cover: { box: [40, 60, 670, 560] },
   },
   3: {
     ...TEMPLATES[3],
@@ -47,7 +48,7 @@ export function competitionPoster(details: CompetitionDetails, { mode, code, sta
   return posterBoard(OWN_TEMPLATES[mode] ?? TEMPLATES[mode], {
     picture: details.competitionAvatar,
     title: details.competitionName,
-    time: details.activityTime || windowText(competitionStartTime, competitionEndTime),
+    time: posterTime(competitionStartTime, competitionEndTime) || details.activityTime,
     place: details.placeDo.placeName,
     price: `预付金额 ¥ ${details.showCost}`,
     count: details.needMemberNum,

@@ -12,12 +12,9 @@ export interface CompetitionFields extends Omit<CompetitionForm, 'activityPics'>
 
 export type Rules = CompetitionForm['competitionDo']
 
-let lastKey = 0
-
-export const newGroup = (): CompetitionGroupForm => ({ key: ++lastKey, groupName: '', needNum: '' })
+export const newGroup = (): CompetitionGroupForm => ({ groupName: '', needNum: '' })
 
 export const newProject = (): CompetitionProjectForm => ({
-  key: ++lastKey,
   projectName: '',
   projectAmount: '',
   leaderAmount: '',
@@ -76,7 +73,16 @@ export function filledFrom(source: Partial<CompetitionForm>, sportId: Id): Compe
 
 /** The form as the server takes it. */
 export function toBody({ pictures, ...fields }: CompetitionFields): CompetitionForm & { sportId: Id } {
-  return { ...deepClone(fields), activityPics: pictures.join() }
+  const { projectInfoList, ...rest } = deepClone(fields)
+  return {
+    ...rest,
+    activityPics: pictures.join(),
+    projectInfoList: projectInfoList.map(({ leaderAmount, ...project }) => ({
+      ...project,
+      // Nobody types it where there are no captains.
+      leaderAmount: leaderAmount === '' ? null : leaderAmount,
+    })),
+  }
 }
 
 export type TimeWindow = 'competition' | 'apply' | 'listPublicity'

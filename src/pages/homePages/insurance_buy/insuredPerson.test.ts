@@ -17,5 +17,7 @@ it.each([
     name: '许晴',
     certificateContent: 'E1',
     birthday: '',
+    checked: true,
+    isEncryptionShow: false,
   })
 })

@@ -16,9 +16,14 @@ export function identityOf(person: InsuredPerson): SportInsureInfo {
   }
 }
 
+/** The one that the user ticked. */
 export function personOf(person: InsuredPerson, identity: SportInsureInfo): InsuredPerson {
+  const { name, certificateContent } = person
   return {
     ...person,
+    checked: true,
+    isEncryptionShow:
+      Boolean(name && certificateContent) && name === identity.realName && certificateContent === identity.idNumber,
     certificateType: identity.cardType === ID_KIND.passport ? CERTIFICATE.passport : CERTIFICATE.residentCard,
     name: identity.realName,
     certificateContent: identity.idNumber,

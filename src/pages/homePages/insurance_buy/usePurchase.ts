@@ -32,23 +32,30 @@ export function usePurchase(activityId: Id) {
   const { checkout } = useCheckout(insuranceOrder)
 
   const offer = useRecord(async () => {
-    const [activity, info, plans] = await Promise.all([
-      getActivityBaseInfo({ activityId }),
-      getWillInsuranceInfo({ activityId }),
-      getPlanList({ activityId }),
-    ])
-    if (!activity || !info || !plans) return null
-    const { paymentType, isBuyInsure, isUnifyBuyInsure } = activity
-    const isClubAdminBuyAllInsurce = Boolean(isBuyInsure && (paymentType !== PAYMENT.prepaid || isUnifyBuyInsure))
-    return { ...info, productList: listOf(plans), isClubAdminBuyAllInsurce }
+    const plans = await getPlanList({ activityId })
+    return plans && listOf(plans)
   })
+  /** Who applies for it, and whom it covers. */
+  const people = useRecord(
+    async () => {
+      const [activity, info] = await Promise.all([
+        getActivityBaseInfo({ activityId }),
+        getWillInsuranceInfo({ activityId }),
+      ])
+      if (!activity || !info) return null
+      const { paymentType, isBuyInsure, isUnifyBuyInsure } = activity
+      const isClubAdminBuyAllInsurce = Boolean(isBuyInsure && (paymentType !== PAYMENT.prepaid || isUnifyBuyInsure))
+      return { ...info, isClubAdminBuyAllInsurce }
+    },
+    { isUnseen: true },
+  )
 
   const planId = ref<number>()
   const chosenPeople = ref<InsuredPerson[]>([])
 
-  const plan = computed(() => offer.record.value?.productList.find(({ id }) => id === planId.value))
+  const plan = computed(() => offer.record.value?.find(({ id }) => id === planId.value))
   const insuredList = computed(() => {
-    const { isClubAdminBuyAllInsurce, insuredList: members = [] } = offer.record.value ?? {}
+    const { isClubAdminBuyAllInsurce, insuredList: members = [] } = people.record.value ?? {}
     return isClubAdminBuyAllInsurce ? members : chosenPeople.value
   })
 
@@ -91,11 +98,14 @@ export function usePurchase(activityId: Id) {
   async function createOrder(order: Parameters<typeof createInsureOrder>[0]) {
     const reply = await createInsureOrder(order)
     if (!reply || !('errorMsg' in reply)) return reply
-    void page.ask(reply.msg, { title: '提示', no: '' })
+    void page.ask(reply.msg || '投保失败，请稍后重试', { title: '提示', no: '' })
     return null
   }
 
-  onShow(offer.reload)
+  onShow(() => {
+    void offer.reload()
+    void people.reload()
+  })
 
-  return { offer, planId, insuredList, chosenPeople, payPrice, choose, pay }
+  return { offer, people, planId, insuredList, chosenPeople, payPrice, choose, pay }
 }

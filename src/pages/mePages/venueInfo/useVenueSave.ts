@@ -4,27 +4,21 @@ import { REVIEW } from '@/common/enums'
 import { type Id, isSame } from '@/common/request'
 import { useChange } from '@/libs/change'
 
-/** The application that waits to be submitted. Nobody has two. */
-async function waiting({ id }: VenueApplication): Promise<Id[] | null> {
-  if (id) return [id]
-  const last = await venueSaveRecord()
-  return last && (last.venueStatus === REVIEW.saved && last.placeId ? [last.placeId] : [])
-}
-
 /** Null when nobody knows. */
 export async function isUnderReview(id: Id) {
   const last = await venueSaveRecord()
   return last && isSame(last.placeId, id) && last.venueStatus === REVIEW.underReview
 }
 
-/** Stores an application, and never makes two of one. Both ways answer its id. */
+/** Stores an application. Both ways answer its id. */
 export function useVenueSave() {
   const save = useChange({
+    /** Nobody has two that wait to be submitted: one whose reply got lost is written over. */
     async send(body: VenueApplication) {
-      const stored = await waiting(body)
-      return stored && saveVenueInfo({ ...body, id: stored[0] })
+      if (body.id) return saveVenueInfo(body)
+      const last = await venueSaveRecord()
+      return last && saveVenueInfo({ ...body, id: last.venueStatus === REVIEW.saved ? last.placeId : undefined })
     },
-    traces: waiting,
   })
   const update = useChange({
     send: updateVenue,
@@ -36,10 +30,12 @@ export function useVenueSave() {
     /** As it is, for later or for the payment; also a new one. */
     async save(body: VenueApplication) {
       const reply = await save(body)
-      return reply && (typeof reply === 'object' ? reply.auditId : reply)
+      return reply && reply !== true ? reply.auditId : undefined
     },
 
     /** One that is stored already. */
-    update: async (body: VenueApplication) => (await update({ venueStatus: REVIEW.saved, ...body })) && body.id!,
+    async update(body: VenueApplication) {
+      return (await update({ venueStatus: REVIEW.saved, ...body })) ? body.id : undefined
+    },
   }
 }

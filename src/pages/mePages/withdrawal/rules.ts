@@ -17,6 +17,7 @@ interface Withdrawal {
 export function findFault({ amount, type, hasBank }: Withdrawal, { wxMaxAmount, bankMaxAmount }: WithdrawConfig) {
   if (!hasBank) return '请先绑定银行卡'
   if (!amount) return '提现金额不能为0或空'
-  if (type === TO.weChat && money.compare(amount, wxMaxAmount) > 0) return `单笔最高提现${wxMaxAmount}元`
-  if (type === TO.bankCard && money.compare(amount, bankMaxAmount) > 0) return `单笔提现金额不可大于${bankMaxAmount}元`
+  const isOver = (limit?: number) => limit !== undefined && money.compare(amount, limit) > 0
+  if (type === TO.weChat && isOver(wxMaxAmount)) return `单笔最高提现${wxMaxAmount}元`
+  if (type === TO.bankCard && isOver(bankMaxAmount)) return `单笔提现金额不可大于${bankMaxAmount}元`
 }

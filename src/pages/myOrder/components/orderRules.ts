@@ -4,6 +4,8 @@ import { VENUE_ORDER, VENUE_ORDER_KIND } from '@/common/enums'
 const { created, unpaid, toUse, toEvaluate, refunded, evaluated, autoRefunded } = VENUE_ORDER
 const { booking, used, cancelled, refused, refunding, refundFailed, bookingFailed } = VENUE_ORDER
 
+const isOneOf = (codes: number[], status: number) => codes.includes(status)
+
 export const orderStatusMap: Record<number, string | undefined> = {
   [unpaid]: '待支付',
   [toUse]: '待使用',
@@ -20,12 +22,16 @@ export const orderStatusMap: Record<number, string | undefined> = {
   [bookingFailed]: '预约失败',
 }
 
+/** What is still to come must not look done, nor what went wrong. */
+export function markOf(status: number) {
+  if (isOneOf([refused, refundFailed, bookingFailed], status)) return 'failed'
+  return isOneOf([unpaid, toUse, booking, refunding], status) ? 'waiting' : 'done'
+}
+
 type Kinded = Pick<TicketsOrder, 'type'>
 
 export const isBooking = ({ type }: Kinded) => type === VENUE_ORDER_KIND.courts
 export const isPartnerGym = ({ type }: Kinded) => type === VENUE_ORDER_KIND.partnerGym
-
-const isOneOf = (codes: number[], status: number) => codes.includes(status)
 
 export type OrderAction = 'code' | 'refund' | 'evaluate' | 'again'
 

@@ -1,5 +1,5 @@
 import { expect, it, test } from 'vitest'
-import { bodyOf, emptyForm, formOf, limitText, missingIn, participantsLabel } from './launchForm'
+import { bodyOf, emptyForm, feeText, formOf, limitText, missingIn, participantsLabel } from './launchForm'
 
 const filled = {
   ...emptyForm(),
@@ -40,6 +40,9 @@ it('reads an event back, whatever the server made of its numbers and times', () 
   expect(form).toMatchObject({ startTime: '20:00', endTime: '22:00', femaleLevelMinCode: 2, remark: '' })
   expect(form).toMatchObject({ venueMapPoiName: '黄龙路1号' })
   expect(form).not.toHaveProperty('matchEventId')
+
+  const ofClub = formOf({ ...event, clubId: 9, chargesMethod: 'AFTER_MATCH' }, '飞羽')
+  expect([ofClub.clubName, feeText(ofClub)]).toEqual(['飞羽', '赛后收款'])
 })
 
 test.each([

@@ -2,12 +2,16 @@ import { gameScore, type PlayedSet, type ScoringRule } from '../scoring'
 import type { GameResult } from '../service'
 import type { Referee } from './seat'
 
+/** A number, where the number is exactly this id. */
+const plainId = (id: string) => (Number.isSafeInteger(Number(id)) ? Number(id) : id)
+
 /** Ids of the platform are numbers; others go by both names. */
 function refereePayload({ userId, matchRefereeId }: Referee) {
   if (!userId) return {}
-  const isNumber = Number.isFinite(Number(userId))
+  const refereeUserId = plainId(userId)
   return {
-    ...(isNumber ? { refereeUserId: Number(userId) } : { refereeUserId: userId, refereeFrontUserId: userId }),
+    refereeUserId,
+    ...(typeof refereeUserId === 'string' && { refereeFrontUserId: refereeUserId }),
     ...(matchRefereeId && { matchRefereeId }),
   }
 }
@@ -16,7 +20,7 @@ function refereePayload({ userId, matchRefereeId }: Referee) {
 export function resultOf(scheduleId: string, rule: ScoringRule, sets: PlayedSet[], referee: Referee): GameResult {
   const [scoreA, scoreB] = gameScore(rule, sets)
   return {
-    matchScheduleId: Number(scheduleId),
+    matchScheduleId: plainId(scheduleId),
     scheduleStatusCode: 'FINISHED',
     gameScores: sets.map((set) => ({ gameNo: set.roundNo, scoreA: set.scoreA, scoreB: set.scoreB })),
     scoreA,

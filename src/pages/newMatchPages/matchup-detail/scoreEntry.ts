@@ -9,6 +9,7 @@ import {
   type Doubt,
   doubtAboutEnd,
   doubtAboutNext,
+  doubtAboutSet,
   hasWinner,
   isFinished,
   type PlayedSet,
@@ -38,14 +39,22 @@ const questionsOf = ({ maxScore }: ScoringRule): Record<Doubt, string> => ({
 /** All agreed sets are played: the referee ends the game, or has one more. */
 const isEnough = (doubt: Doubt) => doubt === 'reachedRounds' || doubt === 'exceededRounds'
 
-interface Options {
+type Step = 'next' | 'finish'
+
+export interface ScoredGame {
   scheduleId: string
   game: GameDetail
   rule: ScoringRule
   referee: Referee
   /** The result is already known, and gets corrected. */
   isCorrection: boolean
-  onSaved: (sets: PlayedSet[]) => void
+}
+
+interface Listener {
+  /** Without the sets the server has not told what it holds now. */
+  onSaved: (sets?: PlayedSet[]) => void
+  /** Somebody else may have the seat. */
+  onRefused: () => void
 }
 
 interface Entry {
@@ -60,58 +69,85 @@ declare module '@/platform/storage' {
   }
 }
 
+const keyOf = (scheduleId: string) => `newMatch:game:${scheduleId}` as const
+
+/** Once the game is over its sets are the server's. */
+export const forgetEntry = (scheduleId: string) => removeStorage(keyOf(scheduleId))
+
 /** The sets of a game while it is scored. They stay on the phone until it is over, also when the page is left. */
-export function useScoreEntry({ scheduleId, game, rule, referee, isCorrection, onSaved }: Options) {
+export function useScoreEntry(props: ScoredGame, { onSaved, onRefused }: Listener) {
   const page = usePage()
-  const key = `newMatch:game:${scheduleId}` as const
-  const kept = isCorrection ? undefined : getStorage(key)
-  const sets = shallowRef(kept?.sets ?? setsOf(game))
+  const { scheduleId, isCorrection } = props
+  const kept = isCorrection ? undefined : getStorage(keyOf(scheduleId))
+  const sets = shallowRef(kept?.sets ?? setsOf(props.game))
   const entered = reactive<PlayedSet>({ ...(kept?.entered ?? firstSet()) })
 
-  if (!isCorrection) watch([sets, entered], () => setStorage(key, { sets: sets.value, entered }))
+  if (!isCorrection) watch([sets, entered], () => setStorage(keyOf(scheduleId), { sets: sets.value, entered }))
 
   function firstSet() {
     const last = sets.value.at(-1)
-    const roundNo = game.currentRound ?? (last ? last.roundNo + 1 : 1)
+    const roundNo = props.game.currentRound ?? (last ? last.roundNo + 1 : 1)
     if (isCorrection && last) return last
     return sets.value.find((set) => set.roundNo === roundNo) ?? { roundNo, scoreA: 0, scoreB: 0 }
   }
 
-  const selectRound = (set: PlayedSet) => void Object.assign(entered, set)
+  /** What stands on the wheels, unless nothing has happened there. */
+  function keepEntered() {
+    const isStored = sets.value.some(({ roundNo }) => roundNo === entered.roundNo)
+    if (isStored || entered.scoreA || entered.scoreB) sets.value = withSet(sets.value, { ...entered })
+  }
 
-  /** False for 完成记分. */
-  const ask = (doubt: Doubt) =>
-    page.ask(
-      questionsOf(rule)[doubt],
-      doubt === 'tie' ? { no: '' } : { no: '完成记分', yes: isEnough(doubt) ? '下一局' : '继续记分' },
-    )
+  function selectRound(set: PlayedSet) {
+    keepEntered()
+    Object.assign(entered, set)
+  }
 
-  function doNextRound() {
-    if (game.scheduleStatusCode === 'CANCELLED') return void showToast('赛程已取消，无法继续记分')
+  /** The set in play, where the wheels show an earlier one. */
+  function findOpenSet() {
+    const last = sets.value.at(-1)
+    const isOpen = !isCorrection && last && last.roundNo > entered.roundNo && doubtAboutSet(props.rule, last)
+    return isOpen ? last : undefined
+  }
+
+  /** What the referee wants then: to go on with this step, or with the other one. Nothing when he keeps scoring. */
+  async function ask(doubt: Doubt, step: Step): Promise<Step | undefined> {
+    const question = questionsOf(props.rule)[doubt]
+    if (doubt === 'tie') return void (await page.ask(question, { no: '' }))
+    const answer = await page.ask(question, { no: '完成记分', yes: isEnough(doubt) ? '下一局' : '继续记分' })
+    if (isEnough(doubt)) return answer === undefined ? undefined : answer ? 'next' : 'finish'
+    return answer === false ? step : undefined
+  }
+
+  function goOn(open?: PlayedSet) {
+    if (props.game.scheduleStatusCode === 'CANCELLED') return void showToast('赛程已取消，无法继续记分')
     sets.value = withSet(sets.value, { ...entered })
     const roundNo = Math.max(...sets.value.map((set) => set.roundNo)) + 1
-    selectRound({ roundNo, scoreA: 0, scoreB: 0 })
-    void showToast(`进入第${roundNo}局`)
+    Object.assign(entered, open ?? { roundNo, scoreA: 0, scoreB: 0 })
+    void showToast(`进入第${entered.roundNo}局`)
     // The button now ends this one.
     shieldTap()
   }
 
   const onNextRound = exclusive(async () => {
-    if (isCorrection && hasWinner(rule, withSet(sets.value, entered))) {
+    if (isCorrection && hasWinner(props.rule, withSet(sets.value, entered))) {
       return void showToast('已决出胜者，不能新增局')
     }
-    const doubt = doubtAboutNext(rule, sets.value, entered)
-    if (!doubt) return doNextRound()
-    const answer = await ask(doubt)
-    if (answer === isEnough(doubt)) doNextRound()
-    else if (answer === false) await doFinishScoring()
+    const open = findOpenSet()
+    if (open) return goOn(open)
+    const doubt = doubtAboutNext(props.rule, sets.value, entered)
+    const step = doubt ? await ask(doubt, 'next') : 'next'
+    if (step === 'next') goOn()
+    if (step === 'finish') await finish()
   })
 
   const onFinishScoring = exclusive(async () => {
-    const doubt = doubtAboutEnd(rule, sets.value, entered)
-    if (doubt && (await ask(doubt)) !== false) return
-    if (doubt && doubt !== 'missingRounds' && (await ask('missingRounds')) !== false) return
-    await doFinishScoring()
+    const open = findOpenSet()
+    if (open) selectRound(open)
+    const doubt = open ? doubtAboutSet(props.rule, open) : doubtAboutEnd(props.rule, sets.value, entered)
+    if (doubt && !(await ask(doubt, 'finish'))) return
+    const isShort = doubt && doubt !== 'missingRounds' && !hasWinner(props.rule, withSet(sets.value, entered))
+    if (isShort && !(await ask('missingRounds', 'finish'))) return
+    await finish()
   })
 
   /** The organiser may have cleared the seats meanwhile, and only who holds one can send a result. */
@@ -134,15 +170,17 @@ export function useScoreEntry({ scheduleId, game, rule, referee, isCorrection, o
       const scores = setsOf(held)
       return isFinished(held.scheduleStatusCode) && JSON.stringify(scores) === JSON.stringify(setsOf({ gameScores }))
     },
+    onRefused,
   })
 
-  async function doFinishScoring() {
-    const isStored = sets.value.some(({ roundNo }) => roundNo === entered.roundNo)
-    if (isStored || entered.scoreA || entered.scoreB) sets.value = withSet(sets.value, { ...entered })
-    if (!(await send(resultOf(scheduleId, rule, sets.value, referee)))) return
-    removeStorage(key)
-    onSaved(sets.value)
-    void showToast('记分完成')
+  async function finish() {
+    keepEntered()
+    const saved = await send(resultOf(scheduleId, props.rule, sets.value, props.referee))
+    if (!saved) return
+    // An empty record confirms nothing.
+    const isConfirmed = saved === true || Boolean(saved.gameScores ?? saved.rounds)
+    onSaved(isConfirmed ? sets.value : undefined)
+    if (isConfirmed) void showToast('记分完成')
   }
 
   return { sets, entered, selectRound, onNextRound, onFinishScoring }

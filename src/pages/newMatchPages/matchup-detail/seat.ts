@@ -21,4 +21,12 @@ export function refereeOf(game: GameDetail) {
   }
 }
 
+/** A game whose seat nobody holds, by whatever name it was told. */
+export const FREE_SEAT = {
+  referee: undefined,
+  refereeFrontUserId: undefined,
+  refereeUserId: undefined,
+  refereeId: undefined,
+} satisfies Partial<GameDetail>
+
 export type Referee = ReturnType<typeof refereeOf>

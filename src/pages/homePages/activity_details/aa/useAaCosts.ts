@@ -35,11 +35,15 @@ export function useAaCosts(activity: Activity) {
   /** Who has to pay, and who has paid. */
   const payers = useRecord(() => getReceivePaymentInfo({ activityId: id }))
 
-  /** Costs that are known fill the form. */
+  let knownCosts = ''
+
+  /** Costs that are new fill the form: what he has typed since outlives a reload. */
   function takeCosts() {
     const { isOver, isNotify, aaActivityCostDo } = activity.details
     if (!isOver || !isNotify || !activity.isCanManageAct) return
-    fillForm(aaActivityCostDo ?? {})
+    const costs = JSON.stringify(aaActivityCostDo ?? {})
+    if (costs !== knownCosts) fillForm(aaActivityCostDo ?? {})
+    knownCosts = costs
     void payers.reload()
   }
 
