@@ -25,7 +25,6 @@ const PAY_WITHIN = 15
  */
 export function signUp(activity: Activity, people: Person[], isPaidByPhone: boolean, call: SignedInCall) {
   const { data, user, now, query } = call
-  if (activity.competition) fail('请在比赛页面报名')
   const { payAmount, isBuyNewCard, isUseFreePlayEquity, teamName, ...form } = query.record<SignUpRequestParams>()
   const payType = isPaidByPhone ? PAY.weChat : (form.payType ?? PAY.weChat)
   dropUnpaid(activity, people, call)
@@ -151,6 +150,7 @@ function dropUnpaid(activity: Activity, people: Person[], { user, data }: Signed
 export const isQueueOpen = ({ settings, start }: Activity, now: number) => Boolean(settings.isAllowQueue) && now < start
 
 export function checkPlace(activity: Activity, groupId: number, now: number) {
+  if (activity.competition) fail('请在比赛页面报名')
   if (activity.activityStatus) fail('该活动已停止报名')
   if (isGroupFull(activity, groupId) && !isQueueOpen(activity, now)) fail('当前分组成员已满，无法报名！')
 }

@@ -5,7 +5,8 @@ import { useNoticeStep } from './noticeStep'
 
 vi.mock('@/api/club')
 vi.mock('@/libs/sheet')
-vi.mock('@/libs/page', () => ({ usePage: () => ({ wait: (work: Promise<unknown>) => work }) }))
+const ask = vi.fn(async () => true)
+vi.mock('@/libs/page', () => ({ usePage: () => ({ wait: (work: Promise<unknown>) => work, ask }) }))
 
 const packet = { smsSendStatus: 1, totalCount: 4, usedCount: 1 } as const
 
@@ -24,4 +25,12 @@ it.each([
   expect(send.mock.calls.flat()).toEqual(ways)
   expect(open.mock.calls).toEqual(asked ? [[{ ...packet, clubId: 2, remark: '开场' }, send]] : [])
   expect(isOut).toBe(ways.length + asked > 0)
+})
+
+it('offers a failed notice again where nothing else on the page would send it', async () => {
+  const send = vi.fn<() => Promise<object | null>>().mockResolvedValueOnce(null).mockResolvedValue({})
+  const activity = { organizeType: 1, clubId: null } as const
+  expect(await useNoticeStep(5, 2)({ activity, send, isOnlyChance: true })).toBe(true)
+  expect(send).toHaveBeenCalledTimes(2)
+  expect(ask).toHaveBeenCalledOnce()
 })

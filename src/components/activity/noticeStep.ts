@@ -35,10 +35,9 @@ export function useNoticeStep(activityId: Id, type: Code<typeof SMS_KIND>) {
   }
 
   return exclusive(async (notice: Notice) => {
+    const again = { title: '通知未发送', yes: '重新发送' }
     let isOut = await tell(notice)
-    while (!isOut && notice.isOnlyChance && (await page.ask('通知未发送，是否重新发送？', { yes: '重新发送' }))) {
-      isOut = await tell(notice)
-    }
+    while (!isOut && notice.isOnlyChance && (await page.ask('是否重新通知成员？', again))) isOut = await tell(notice)
     return isOut !== 'left' && isOut
   })
 }

@@ -49,6 +49,13 @@ it('takes those of later pages in while everybody is chosen', async () => {
   expect([choice.count, choice.isEveryone]).toEqual([10_000, false])
 })
 
+it('ticks who comes after everybody has been chosen', async () => {
+  const choice = await load([people('A', 'B')], 2)
+  choice.toggleEveryone()
+  await choice.list.reload()
+  expect(choice.count).toBe(2)
+})
+
 it('is not everybody where nobody is', async () => {
   const choice = await load([[]], 0)
   choice.toggleGroup(choice.groups[0]!)

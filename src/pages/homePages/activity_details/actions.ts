@@ -65,6 +65,8 @@ export interface Action {
   kind?: 'main' | 'free'
   /** Looks disabled. A tap still tells why. */
   isGrey?: boolean
+  /** It cannot be undone. */
+  isFinal?: boolean
 }
 
 export type Actions = Record<ActionName, Action>
@@ -124,8 +126,8 @@ export function actionsOf({ page, activity, offer, ...features }: Features): Act
     groupPlayers: { label: '比赛分组', kind: 'main', run: match.toGrouping },
     divideTeams: { label: '去分队', kind: 'main', run: match.toGrouping },
     endMatch: { label: '结束比赛', run: match.endMatch },
-    resetMatch: { label: isRotation ? '重置比赛（重新分组）' : '重置比赛', run: match.resetMatch },
-    stopActivity: { label: type === KIND.match ? '取消比赛' : '解散活动', run: stop.askStopActivity },
+    resetMatch: { label: isRotation ? '重置比赛（重新分组）' : '重置比赛', isFinal: true, run: match.resetMatch },
+    stopActivity: { label: type === KIND.match ? '取消比赛' : '解散活动', isFinal: true, run: stop.askStopActivity },
 
     uploadAlbum: { label: '上传影集', run: album.open },
     evaluate: {
