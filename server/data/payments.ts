@@ -3,7 +3,7 @@ import { organizingClub, userWith } from '../access'
 import { type Call, fail, type SignedInCall } from '../call'
 import type { Activity, Entry } from './activities'
 import { cardOf, membership } from './clubs'
-import { groupOf, isWaiting } from './entries'
+import { groupOf, hasBegun, isWaiting } from './entries'
 import { isInsuranceOffered } from './insurance'
 import { cents, changeCard, changePoints, changeWallet, PAID_BY } from './wallets'
 import { returnRight } from './welfarePack'
@@ -76,6 +76,7 @@ export function payPlace(activity: Activity, entry: Entry, payType: number, time
 
 /** Who waits for a place may get his money back: until then it is not the activity's. */
 export function paymentsOf(activity: Activity) {
+  if (hasBegun(activity)) return activity.payments
   const waiting = new Set(activity.entries.filter((entry) => isWaiting(activity, entry)).map(({ id }) => id))
   return activity.payments.filter(({ entryId = 0 }) => !waiting.has(entryId))
 }

@@ -5,7 +5,17 @@ import { type Call, fail, type SignedInCall } from '../call'
 import { MINUTE } from '../time'
 import type { Activity, Entry } from './activities'
 import { joinClub } from './clubs'
-import { addEntry, entriesOf, groupOf, isCanCancel, isUnpaid, isWaiting, ownEntry, removeEntry } from './entries'
+import {
+  addEntry,
+  entriesOf,
+  groupOf,
+  hasBegun,
+  isCanCancel,
+  isUnpaid,
+  isWaiting,
+  ownEntry,
+  removeEntry,
+} from './entries'
 import { isInsuranceOffered, PREMIUM } from './insurance'
 import { charge, PAY, payPlace, REFUND, refund } from './payments'
 import { countPromotion } from './promotions'
@@ -128,12 +138,13 @@ export function leave(activity: Activity, entry: Entry, call: SignedInCall, isRe
 
 /** Whoever still waits when it begins has waited in vain: he gets his money back, and has not played. */
 export function endWaiting(activity: Activity, moment: Pick<Call, 'data' | 'now'>) {
-  if (moment.now < activity.start) return
+  if (moment.now < activity.start || hasBegun(activity)) return
   for (const entry of activity.entries.filter((one) => isWaiting(activity, one)).reverse()) {
     if (isUnpaid(entry) && entry.orderSn) moment.data.orders.settle(entry.orderSn, false)
     refund(activity, entry, REFUND.inVain, moment)
     activity.entries = activity.entries.filter((one) => one !== entry)
   }
+  activity.begunAt = activity.start
 }
 
 /** Whoever has not paid yet starts again, with the friends whom he brings: the order before cannot be paid any more. */

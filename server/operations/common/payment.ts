@@ -47,6 +47,10 @@ export function registerPayment({ signedIn }: Operations) {
       onPaid()
       return undefined
     }
-    return data.orders.payment(data.orders.create({ userId: user.userId, title, amount: due.amount, onPaid }))
+    // Whoever starts another payment cannot end the one before any more.
+    if (due.orderSn) data.orders.settle(due.orderSn, false)
+    const order = data.orders.create({ userId: user.userId, title, amount: due.amount, onPaid })
+    due.orderSn = order.orderSn
+    return data.orders.payment(order)
   })
 }
