@@ -30,6 +30,8 @@ export default {
   insuranceHotline: settings.VITE_INSURANCE_HOTLINE as string,
   /** Our customer service by phone. */
   serviceHotline: settings.VITE_SERVICE_HOTLINE as string,
+  /** The picture of its code, by which it is added in WeChat. */
+  serviceCodeUrl: settings.VITE_SERVICE_CODE_URL as string,
   /** Whom brands ask about long campaigns: name and number. */
   brandContact: settings.VITE_BRAND_CONTACT as string,
   /** The web console of a club with the pro edition. */

@@ -6,9 +6,10 @@ import type {
   InstitutionDetail,
   TeachingPlace,
 } from '@/api/coach'
-import { COACH_OWNER, PLACE_OWNER, REVIEW, SEX, type Sex } from '@/common/enums'
+import { COACH_OWNER, type Code, PLACE_OWNER, REVIEW, SEX, type Sex } from '@/common/enums'
 import type { Id } from '@/common/request'
 import { coachPicture, districtsFrom, FEE_MODES } from '@/components/coach/coach'
+import { withStoredIds } from '@/libs/storedIds'
 import { deepClone, givenOf, isMobileNumber, splitList } from '@/libs/tool'
 import type { ListingOwner } from '../components/applications'
 
@@ -118,12 +119,41 @@ export function fieldsOf(record: Partial<CoachDetail> = {}, employer?: Employer)
   }
 }
 
-/** What was new has an id once it is stored: without it, it could not be deleted, and would be stored once more. */
+/**
+ * What was new has an id once it is stored: without it, it could not be deleted. What belongs to another step than the
+ * one that was saved may not be stored yet.
+ */
 export function takeStored(entry: Entry, info: CoachDetail) {
-  const { places, honours, fees } = fieldsOf(info)
+  const { form } = entry
+  const { fees } = fieldsOf(info)
   entry.info = info
-  Object.assign(entry.form, { places, honours })
-  entry.form.fees.forEach((fee, index) => (fee.id = fees[index]!.id))
+  form.places = withStoredIds(form.places, info.addressList)
+  form.honours = withStoredIds(form.honours, info.honorCertificateList)
+  form.fees.forEach((fee, index) => (fee.id = fees[index]!.id))
+}
+
+export const LAST_STEP = 3
+
+/**
+ * - store: an application, before it is submitted
+ * - edit: one step of what was submitted
+ * - sendAgain: what was rejected
+ * - add, update: a coach whom somebody employs
+ */
+export type Save = 'store' | 'submit' | 'edit' | 'sendAgain' | 'add' | 'update'
+
+/** What the button of each step sends, by the state of the application. */
+const SAVES: Partial<Record<Code<typeof REVIEW>, (Save | undefined)[]>> = {
+  [REVIEW.saved]: [undefined, 'store', 'submit'],
+  [REVIEW.rejected]: [undefined, undefined, 'sendAgain'],
+  [REVIEW.underReview]: ['edit', undefined, 'edit'],
+  [REVIEW.approved]: ['edit', 'edit', 'edit'],
+}
+
+/** Nothing where the button only leads to the next step. */
+export function saveOf({ info, employer }: Entry, step: number): Save | undefined {
+  if (!employer) return SAVES[info?.status ?? REVIEW.saved]?.[step - 1]
+  if (step === LAST_STEP) return info ? 'update' : 'add'
 }
 
 /** What is sent: the coach as the server has him, with the form laid over it. */
@@ -136,8 +166,8 @@ export function toBody({ form, info, employer }: Entry): CoachForm {
     areas: areas.join('、'),
     addressSelectionType: placeMode,
     coachAddressDtos: employer ? placesUnder(employer, places) : places.filter(({ address }) => address),
-    feeStandardsList: fees.filter(({ active }) => active),
-    honorCertificateList: honours,
+    feeStandardsList: fees.filter(({ active }) => active).map((fee) => ({ ...fee, coachId: form.id })),
+    honorCertificateList: honours.map((honour) => ({ ...honour, coachId: form.id })),
     album: album.join(),
     ...(employer ? { institutionId: employer.listing.id } : {}),
   }
@@ -162,6 +192,19 @@ const ID_NUMBER = /^(\d{15}|\d{17}[\dXx])$/
 
 /** What is wrong with each of the three steps. */
 export const STEP_FAULTS: ((entry: Entry) => string | undefined)[] = [teachingFault, papersFault, personFault]
+
+/** What keeps a step from being left: its text, and the step on which it stands. */
+export function findFault(entry: Entry, step: number) {
+  const stored = { ...entry, form: fieldsOf(entry.info) }
+  for (const [index, faultOf] of STEP_FAULTS.entries()) {
+    const text = faultOf(entry)
+    const isHere = index + 1 === step
+    // An application is submitted as a whole, and some steps can be passed over. What is edited goes out as a whole with
+    // each step: what was missing in the others before may stay so, nothing else may go.
+    const counts = isHere || (saveOf(entry, step) === 'edit' ? text !== faultOf(stored) : step === LAST_STEP)
+    if (text && counts) return { step: index + 1, text }
+  }
+}
 
 function teachingFault(entry: Entry) {
   const { form, employer } = entry
