@@ -149,16 +149,14 @@ test('who pays the price for women is one by his profile, too', async ({ app }) 
   expect(app.userOf(3).sex).toBe(0)
 })
 
-test('who loses the last place before he pays is asked whether he waits', async ({ app }) => {
+test('who loses the last place while he fills in the form is asked before he pays', async ({ app }) => {
   await openForm(app, 14)
   const { groups, settings, entries } = app.activityOf(14)
   const leavePlaces = (count: number) => (groups[0]!.needMemberNum = entries.length + count)
-  await submit(app)
   leavePlaces(0)
-  await confirmPayment(app)
+  await submit(app)
   await expect(app.page.getByText('名额已满，是否等位报名？')).toBeVisible()
   await app.button('取消').click()
-  await app.page.getByRole('button', { name: '关闭' }).last().click()
   leavePlaces(1)
   await app.top.getByRole('button', { name: '男 添加' }).click()
   await submit(app)
@@ -170,6 +168,26 @@ test('who loses the last place before he pays is asked whether he waits', async 
   await app.says('当前分组成员已满，无法报名！')
   expect(app.paidAmounts).toEqual([])
 })
+
+for (const [when, call] of [
+  ['while he chooses how to pay', '**/activity/getApplyInfo*'],
+  ['in the very moment of paying', '**/activity/applyActivity'],
+]) {
+  test(`who loses it ${when} reads that he waits`, async ({ app }) => {
+    await openForm(app, 14)
+    await submit(app)
+    await expect(app.paySheet).toBeVisible()
+    await app.page.route(call!, (route) => {
+      const { groups, entries } = app.activityOf(14)
+      groups[0]!.needMemberNum = entries.length
+      return route.fallback()
+    })
+    await app.paySheet.getByText('个人钱包').click()
+    await app.paySheet.getByText('确认支付').click()
+    if (call!.includes('getApplyInfo')) await app.button('等位报名').click()
+    await expect(app.page.getByText('已报名等位')).toBeVisible()
+  })
+}
 
 test('who has signed up on another phone meanwhile does not pay for his place again', async ({ app }) => {
   await openForm(app, 14)

@@ -1,4 +1,4 @@
-import { aaActPayBond } from '@/api/activity'
+import { aaActPayBond, activity_details } from '@/api/activity'
 import { PAYMENT } from '@/common/enums'
 import { events } from '@/common/events'
 import type { PayWay } from '@/common/pay'
@@ -10,6 +10,7 @@ import { useCheckout } from '@/libs/checkout'
 import { exclusive } from '@/libs/exclusive'
 import { money } from '@/libs/money'
 import { usePage } from '@/libs/page'
+import { replyOf } from '@/libs/request'
 import { getStorage, setStorage } from '@/platform/storage'
 import { useMarkStore } from '@/store/modules/mark'
 import { useUserStore } from '@/store/modules/user'
@@ -63,19 +64,19 @@ export function useSignUpCheckout(signUp: SignUp, { ask, paySheet }: Overlays) {
     })
     form.chosenWay = payType
     if (step === 'paySheet') return paySheet.open()
-    if (step === 'order') return order(payType)
+    if (step === 'order') return toPay(payType)
     if (step === 'recharge') return (await ask('bondPop')) && toRecharge(due)
     if (step === 'rechargeCard') return (await ask('goClubRecPop')) && goClubRec()
     if (!(await ask('aaPayTipsPop')) || !(await isPlaceKept())) return
-    return step === 'notes' ? order(payType) : payBond(due)
+    return step === 'notes' ? toPay(payType) : payBond(due)
   }
 
   /** He may have taken his time over a sheet or a notice. */
   const isPlaceKept = async () => (await places.loadPlaces()) && places.isWaitingAccepted()
 
-  const toPay = exclusive(async (way: PayWay) => (await isPlaceKept()) && order(way))
+  const payChosen = exclusive(async () => (await isPlaceKept()) && toPay(signUp.price.payType))
 
-  async function order(way: PayWay) {
+  async function toPay(way: PayWay) {
     // He may have left while the form was checked.
     if (!page.isTop) return
     const { insuranceStatus } = signUp.price
@@ -103,7 +104,7 @@ export function useSignUpCheckout(signUp: SignUp, { ask, paySheet }: Overlays) {
     })
     if (outcome !== 'paid') return
     void showToast('充值成功')
-    await showSuccess()
+    await showOutcome()
   }
 
   const purchase = () => ({ subject: activity.id, about: members.chosen.map(({ userId }) => userId) })
@@ -113,13 +114,20 @@ export function useSignUpCheckout(signUp: SignUp, { ask, paySheet }: Overlays) {
     return { ...purchase(), form: people }
   }
 
+  /** Somebody may have been quicker: the server knows who has a place. */
+  async function isWaiting() {
+    if (import_type !== 'default') return false
+    const now = await replyOf(activity_details({ activityId: activity.id }))
+    return Boolean(now ? now.curIsSubstitute : activity.isSubstitute)
+  }
+
   async function finish({ isBuyNewCard }: OrderParams) {
     void user._getuserinfo()
+    const isSubstitute = await isWaiting()
     paySheet.close()
-    if (!isWaiting()) {
-      trackSuccess('Um_Event_SignUpSuccess')
-      if (isBuyNewCard) trackSuccess('Um_Event_OpenFreeBag')
-    }
+    if (isSubstitute) return substitution()
+    trackSuccess('Um_Event_SignUpSuccess')
+    if (isBuyNewCard) trackSuccess('Um_Event_OpenFreeBag')
     await showSuccess(signUp.price.insuranceStatus)
   }
 
@@ -130,17 +138,16 @@ export function useSignUpCheckout(signUp: SignUp, { ask, paySheet }: Overlays) {
     })
   }
 
-  const isWaiting = () => import_type === 'default' && activity.isSubstitute
-
   /** A message may have opened a page over this one meanwhile: then it follows when the user is back. */
   async function showSuccess(status = 0) {
     if (!(await page.whenSeen())) return
-    if (isWaiting()) return substitution()
     if (await page.wait(preparePage(SUCCESS_PAGE))) return page.replace(SUCCESS_PAGE, { id: activity.id, status })
     // Its code did not come: who has paid must not read of a failure.
     await page.say('报名成功')
     await returnToActivity()
   }
+
+  const showOutcome = async () => ((await isWaiting()) ? substitution() : showSuccess())
 
   const returnToActivity = () => page.returnTo('/pages/homePages/activity_details', { id: activity.id })
 
@@ -153,7 +160,7 @@ export function useSignUpCheckout(signUp: SignUp, { ask, paySheet }: Overlays) {
   /** The recharge page pays the deposit and sends the order that it is given. */
   async function toRecharge(due: number) {
     const keys = { importType: 'signUp', bondMoney: money.text(due) } as const
-    if (await page.open('/pages/mePages/wallet-recharge', keys, getSignUpRequestParams(signUp))) await showSuccess()
+    if (await page.open('/pages/mePages/wallet-recharge', keys, getSignUpRequestParams(signUp))) await showOutcome()
   }
 
   /** The user then submits again. */
@@ -162,5 +169,5 @@ export function useSignUpCheckout(signUp: SignUp, { ask, paySheet }: Overlays) {
     void balances.card.reload()
   }
 
-  return { beforePay, toPay, order, places }
+  return { beforePay, toPay, payChosen, places }
 }

@@ -7,10 +7,10 @@ import { checkRemarks, ruleEraListRemark, ruleInsureAndRname, sigupVerify, verif
 import type { SignUp } from './useSignUp'
 import type { useSignUpCheckout } from './useSignUpCheckout'
 
-type Checkout = Pick<ReturnType<typeof useSignUpCheckout>, 'beforePay' | 'order' | 'places'>
+type Checkout = Pick<ReturnType<typeof useSignUpCheckout>, 'beforePay' | 'toPay' | 'places'>
 
 /** The button "提交报名": what is checked, in this order, before anybody pays. */
-export function useSignUpSubmit(signUp: SignUp, { beforePay, order, places }: Checkout, ask: Ask) {
+export function useSignUpSubmit(signUp: SignUp, { beforePay, toPay, places }: Checkout, ask: Ask) {
   const { import_type, activity, form, friends, groups, members, pack, profile, projects } = signUp
 
   const subSigup = exclusive(async () => {
@@ -21,7 +21,7 @@ export function useSignUpSubmit(signUp: SignUp, { beforePay, order, places }: Ch
     if (refusal) return void showToast(refusal)
     if (!(await places.isWaitingAccepted())) return
     if (import_type === 'default') return submitOwn()
-    return import_type === 'era' ? order(signUp.price.payType) : beforePay()
+    return import_type === 'era' ? toPay(signUp.price.payType) : beforePay()
   })
 
   /** What did not load is asked for once more; without a reply the user has been told. */
