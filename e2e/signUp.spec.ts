@@ -163,6 +163,26 @@ test('who loses the last place while he fills in the form is asked before he pay
   expect(app.paidAmounts).toEqual([])
 })
 
+for (const [when, call] of [
+  ['while he chooses how to pay', '**/activity/getApplyInfo*'],
+  ['in the very moment of paying', '**/activity/applyActivity'],
+]) {
+  test(`who loses it ${when} reads that he waits`, async ({ app }) => {
+    await openForm(app, 14)
+    await submit(app)
+    await expect(app.paySheet).toBeVisible()
+    await app.page.route(call!, (route) => {
+      const { groups, entries } = app.activityOf(14)
+      groups[0]!.needMemberNum = entries.length
+      return route.fallback()
+    })
+    await app.paySheet.getByText('个人钱包').click()
+    await app.paySheet.getByText('确认支付').click()
+    if (call!.includes('getApplyInfo')) await app.button('等位报名').click()
+    await expect(app.page.getByText('已报名等位')).toBeVisible()
+  })
+}
+
 test('who has signed up on another phone meanwhile does not pay for his place again', async ({ app }) => {
   await openForm(app, 14)
   const other = await app.otherPhone()

@@ -5,7 +5,17 @@ import { type Call, fail, type SignedInCall } from '../call'
 import { MINUTE } from '../time'
 import type { Activity, Entry } from './activities'
 import { joinClub } from './clubs'
-import { addEntry, entriesOf, groupOf, isCanCancel, isUnpaid, isWaiting, ownEntry, removeEntry } from './entries'
+import {
+  addEntry,
+  entriesOf,
+  groupOf,
+  hasBegun,
+  isCanCancel,
+  isUnpaid,
+  isWaiting,
+  ownEntry,
+  removeEntry,
+} from './entries'
 import { isInsuranceOffered, PREMIUM } from './insurance'
 import { charge, PAY, payPlace, REFUND, refund } from './payments'
 import { countPromotion } from './promotions'
@@ -42,12 +52,14 @@ export function signUp(activity: Activity, people: Person[], isPaidByPhone: bool
 
   const packPrice = isBuyNewCard ? PACK_PRICE : 0
   const premium = isPrepaid && payType !== PAY.card ? premiumOf(activity, people, now) : 0
+  // Neither the insurance nor the pack is paid to the organiser.
+  const shares = split(Math.max(0, amount - packPrice - premium * people.length), people.length)
   const entries: Entry[] = []
   const onPaid = () => {
     if (isBuyNewCard) buyPack(user.userId, order.payType === PAID_BY.wallet, data)
     if (isUseFreePlayEquity) useRight(entries[0]!, groupOf(activity, people[0]?.groupId).applyAmount, data)
     if (paymentType !== PAYMENT.offline) {
-      for (const entry of entries) payPlace(activity, entry, order.payType, data.now())
+      entries.forEach((entry, index) => payPlace(activity, entry, order.payType, data.now(), shares[index]))
     }
     if (surplus) changeWallet(user, surplus, { cateName: '钱包充值', payType: PAID_BY.weChat }, now)
     countPromotion(PROMOTION.activity, [activity.activityId], 'applyCount', { data, now: data.now() })
@@ -70,8 +82,6 @@ export function signUp(activity: Activity, people: Person[], isPaidByPhone: bool
     premium,
     isBoughtInsure: premium ? 1 : 0,
   }
-  // Neither the insurance nor the pack is paid to the organiser.
-  const shares = split(Math.max(0, amount - packPrice - premium * people.length), people.length)
   entries.push(...people.map((one, index) => takePlace(activity, { ...one, ...common, payAmount: shares[index]! })))
   if (teamName) foundTeam(activity, teamName, entries)
   rememberFriends(people, call)
@@ -128,12 +138,13 @@ export function leave(activity: Activity, entry: Entry, call: SignedInCall, isRe
 
 /** Whoever still waits when it begins has waited in vain: he gets his money back, and has not played. */
 export function endWaiting(activity: Activity, moment: Pick<Call, 'data' | 'now'>) {
-  if (moment.now < activity.start) return
+  if (moment.now < activity.start || hasBegun(activity)) return
   for (const entry of activity.entries.filter((one) => isWaiting(activity, one)).reverse()) {
     if (isUnpaid(entry) && entry.orderSn) moment.data.orders.settle(entry.orderSn, false)
     refund(activity, entry, REFUND.inVain, moment)
     activity.entries = activity.entries.filter((one) => one !== entry)
   }
+  activity.begunAt = activity.start
 }
 
 /** Whoever has not paid yet starts again, with the friends whom he brings: the order before cannot be paid any more. */

@@ -1,16 +1,8 @@
 import { expect, it } from 'vitest'
 import type { CoachDetail, InstitutionDetail, TeachingPlace } from '@/api/coach'
 import { COACH_OWNER, REVIEW } from '@/common/enums'
-import {
-  type CoachFields,
-  type Employer,
-  type Entry,
-  fieldsOf,
-  saveOf,
-  STEP_FAULTS,
-  takeStored,
-  toBody,
-} from './coachForm'
+import { type CoachFields, type Employer, type Entry, fieldsOf, takeStored, toBody } from './coachForm'
+import { saveOf, STEP_FAULTS } from './coachSteps'
 
 const place = (id: number, type: 0 | 1, address: string): TeachingPlace => ({
   id,

@@ -15,7 +15,8 @@ import { useChange } from '@/libs/change'
 import { withStoredIds } from '@/libs/storedIds'
 import { tellFailure, useApplication } from '../components/useApplication'
 import { ROSTERS } from '../components/useListing'
-import { type Employer, type Entry, isOffered, type Save, saveOf, toBody } from './coachForm'
+import { type Employer, type Entry, isOffered, toBody } from './coachForm'
+import { type Save, saveOf } from './coachSteps'
 
 const fetchStored = ({ id }: CoachForm) => getCoachDetail({ coachId: id!, ...currentPosition() })
 

@@ -5,7 +5,7 @@ import { useUserStore } from '@/store/modules/user'
 import { useActivityGroups } from '@/components/member/groupModule'
 import { useBalances } from '@/components/wallet/balances'
 import { newIdentity } from '@/components/person/identity'
-import { DEFAULT_PAY_TYPE, isSignUserClubVip, signUpPrice } from './signUpPrice'
+import { DEFAULT_PAY_TYPE, isSignUserClubVip, modeFrom, signUpPrice } from './signUpPrice'
 import { useClubMembers } from './useClubMembers'
 import { useFriends } from './useFriends'
 import { useOwnProfile } from './useOwnProfile'
@@ -21,7 +21,8 @@ const BANK_ZONE = '/pages/cmbPages/find_activity'
  */
 export function useSignUp() {
   const { query } = usePage<'/pages/homePages/signUp'>()
-  const { id = '', import_type = 'default' } = query
+  const { id = '' } = query
+  const import_type = modeFrom(query.import_type)
   const isFreePlayImport = query.isFreePlayImport === 'true'
 
   const groups = useActivityGroups(id)

@@ -1,4 +1,4 @@
-import { aaActPayBond } from '@/api/activity'
+import { aaActPayBond, activity_details } from '@/api/activity'
 import { PAYMENT } from '@/common/enums'
 import { events } from '@/common/events'
 import type { PayWay } from '@/common/pay'
@@ -10,9 +10,11 @@ import { useCheckout } from '@/libs/checkout'
 import { exclusive } from '@/libs/exclusive'
 import { money } from '@/libs/money'
 import { usePage } from '@/libs/page'
+import { replyOf } from '@/libs/request'
 import { getStorage, setStorage } from '@/platform/storage'
 import { useMarkStore } from '@/store/modules/mark'
 import { useUserStore } from '@/store/modules/user'
+import { isPlaceKnown } from './placeCheck'
 import type { Ask } from './sign-up-dialogs.vue'
 import { type OrderParams, SIGN_UP_TYPES, getSignUpRequestParams, sendOrder } from './signUpOrder'
 import { INSURANCE } from './signUpPrice'
@@ -85,6 +87,12 @@ export function useSignUpCheckout(signUp: SignUp, { ask, paySheet }: Overlays) {
     else if (outcome === 'cancelled') events.emit('activity_details-isCancelPay', activity.id)
   })
 
+  const payChosen = exclusive(async () => {
+    // A place that an order of his own keeps is not lost.
+    const now = await replyOf(activity_details({ activityId: activity.id }))
+    if (now?.isSign || (await isPlaceKnown(signUp, ask))) await toPay(signUp.price.payType)
+  })
+
   /** A prepayment that the wallet does not cover: WeChat pays all of it. */
   async function payBond(due: number) {
     const params = getSignUpRequestParams(signUp)
@@ -95,7 +103,7 @@ export function useSignUpCheckout(signUp: SignUp, { ask, paySheet }: Overlays) {
     })
     if (outcome !== 'paid') return
     void showToast('充值成功')
-    await showSuccess()
+    await showOutcome()
   }
 
   /** With another choice of people an earlier payment is not this one, however it was paid. */
@@ -103,10 +111,18 @@ export function useSignUpCheckout(signUp: SignUp, { ask, paySheet }: Overlays) {
     return { subject: activity.id, about: members.chosen.map(({ userId }) => userId), form: people }
   }
 
+  /** Somebody may have been quicker: the server knows who has a place. */
+  async function isWaiting() {
+    if (import_type !== 'default') return false
+    const now = await replyOf(activity_details({ activityId: activity.id }))
+    return Boolean(now ? now.curIsSubstitute : activity.isSubstitute)
+  }
+
   async function finish({ isBuyNewCard }: OrderParams) {
     void user._getuserinfo()
+    const isSubstitute = await isWaiting()
     paySheet.close()
-    if (import_type === 'default' && activity.isSubstitute) return substitution()
+    if (isSubstitute) return substitution()
     trackSuccess('Um_Event_SignUpSuccess')
     if (isBuyNewCard) trackSuccess('Um_Event_OpenFreeBag')
     await showSuccess(signUp.price.insuranceStatus)
@@ -128,6 +144,8 @@ export function useSignUpCheckout(signUp: SignUp, { ask, paySheet }: Overlays) {
     await returnToActivity()
   }
 
+  const showOutcome = async () => ((await isWaiting()) ? substitution() : showSuccess())
+
   const returnToActivity = () => page.returnTo('/pages/homePages/activity_details', { id: activity.id })
 
   /** Back to the activity however the notice is closed: the sign-up is done. */
@@ -139,7 +157,7 @@ export function useSignUpCheckout(signUp: SignUp, { ask, paySheet }: Overlays) {
   /** The recharge page pays the deposit and sends the order that it is given. */
   async function toRecharge(due: number) {
     const keys = { importType: 'signUp', bondMoney: money.text(due) } as const
-    if (await page.open('/pages/mePages/wallet-recharge', keys, getSignUpRequestParams(signUp))) await showSuccess()
+    if (await page.open('/pages/mePages/wallet-recharge', keys, getSignUpRequestParams(signUp))) await showOutcome()
   }
 
   /** The user then submits again. */
@@ -148,5 +166,5 @@ export function useSignUpCheckout(signUp: SignUp, { ask, paySheet }: Overlays) {
     void balances.card.reload()
   }
 
-  return { beforePay, toPay, showSuccess }
+  return { beforePay, toPay, payChosen, showSuccess }
 }
