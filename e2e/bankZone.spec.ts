@@ -2,13 +2,13 @@ import { expect, test } from './app'
 
 const SUNNY = 7
 const NOT_BOUND = 9
+const BIND = '/pages/cmbPages/cmb_bind_user?importType=1'
 
 test('staff bind their account once, though the reply got lost, and pay a ticket with sport points', async ({
   app,
 }) => {
   await app.signInAs(NOT_BOUND)
-  await app.open('/pages/mePages/me')
-  await app.button('zu专区').tap()
+  await app.open(BIND)
   await app.button('绑定并登录').tap()
   await app.says('请输入姓名')
   await app.top.getByRole('textbox', { name: '姓名' }).fill('熊北')
@@ -47,17 +47,16 @@ test('staff bind their account once, though the reply got lost, and pay a ticket
     await expect(app.top).toContainText(text)
     await app.goBack()
   }
-  await expect(app.top).toContainText('我要入驻')
+  await expect(app.page).toHaveURL(/home\/home$/)
 })
 
 test('a visitor who turns out to be bound is led past the form as soon as he has signed in', async ({ app }) => {
-  await app.open('/pages/mePages/me')
-  await app.button('zu专区').tap()
+  await app.open(BIND)
   await app.button('去授权').tap()
   await app.signInHere(SUNNY)
   await expect(app.top).toContainText('请选择服务')
   await app.goBack()
-  await expect(app.top).toContainText('我要入驻')
+  await expect(app.page).toHaveURL(/home\/home$/)
 })
 
 test('a code leads who is bound past the form, and the tabs open each list afresh', async ({ app }) => {

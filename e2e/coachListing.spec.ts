@@ -97,7 +97,12 @@ test('a coach applies in three steps, each stored once, and is reviewed after he
   await app.button('确认').tap()
   await app.loseReply('/vorti/coach/settled')
   await app.button('确认无误，下一步').tap()
+  await expect(field(app, '真实姓名')).toBeVisible()
 
+  // The phone dropped the app behind the camera.
+  await app.page.reload()
+  await expect(app.button(/^授课区域/)).toContainText('西湖区、拱墅区')
+  await app.button(/个人概况$/).tap()
   await field(app, '真实姓名').fill('唐糖')
   await field(app, '展示昵称').fill('糖糖教练')
   await app.choosePicture(/^展示头像/)
@@ -153,6 +158,42 @@ test('a listed coach adds what pupils want to know; what was reviewed stays', as
   await app.says('保存成功')
   expect(coach).toMatchObject({ isShow: '1,2,3', feeStandardsList: [{ type: 0, price: 200 }], albumImgs: [/upload/] })
   expect(coach).toMatchObject({ phone: '13900000007', weight: 62.5 })
+})
+
+test('saving one step keeps what was entered on another, and a place that moves stays one', async ({ app }) => {
+  await app.signInAs(12)
+  await app.open('/pages/coach/coach_add?id=1')
+  const coach = app.server.world.coaches.find(({ id }) => id === 1)!
+  const { honorCertificateList: honours = [], addressList: places = [] } = coach
+  await app.button(/教练资质$/).tap()
+  await app.button('新增荣誉资质').tap()
+  await field(app, '证书/荣誉名称').fill('省赛冠军')
+  await app.choosePicture(/^资质图片上传.*奖牌/)
+  await app.button('保存').tap()
+  await app.button(/授课信息$/).tap()
+  await app.button(/^授课地点2/).tap()
+  await pickPlace(app, '杭州东站')
+  await app.button('保存').tap()
+  await app.says('保存成功')
+  expect(coach.addressList!.map(({ id }) => id)).toEqual(places.map(({ id }) => id))
+  expect(coach.addressList![1]!.placeName).toBe('杭州东站')
+  expect(coach.honorCertificateList).toHaveLength(honours.length)
+
+  await expect(app.button('编辑省赛冠军')).toBeVisible()
+  await app.button('保存').tap()
+  await app.says('保存成功')
+  expect(coach.honorCertificateList).toHaveLength(honours.length + 1)
+})
+
+test('a listing under review can be read, and changed by no key', async ({ app }) => {
+  app.server.world.institutions.find(({ id }) => id === 3)!.status = 1
+  await app.signInAs(7)
+  await app.open('/pages/coach/institution_add?id=3')
+  await expect(field(app, '机构名称')).toHaveValue('晴天羽毛球训练营')
+  await expect(field(app, '机构名称')).toBeDisabled()
+  await expect(app.button('新增地点')).toBeDisabled()
+  await app.top.getByText('地点选择方式').tap({ force: true })
+  await app.says('审核中，暂不可修改')
 })
 
 test('an institution adds a coach once though the reply got lost', async ({ app }) => {

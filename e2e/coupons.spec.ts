@@ -24,6 +24,18 @@ test('a code is copied for the café, whose pop stays when its program does not 
   await expect(app.button('打开山雀咖啡小程序')).toBeEnabled()
 })
 
+test('a coupon without a code empties the clipboard, and says so', async ({ app, context }) => {
+  await context.grantPermissions(['clipboard-read', 'clipboard-write'])
+  for (const coupon of app.server.world.coupons) coupon.couponCode = ''
+  await app.signInAs(SUNNY)
+  await app.open('/pages/mePages/my_card_roll')
+  await app.page.evaluate(() => navigator.clipboard.writeText('旧内容'))
+  await use(app, '滑雪套票')
+  await app.button('复制').click()
+  await app.says('暂无券码')
+  expect(await app.page.evaluate(() => navigator.clipboard.readText())).toBe('')
+})
+
 test('each coupon leads where it is used, and each state has its list', async ({ app }) => {
   await app.signInAs(SUNNY)
   await app.open('/pages/mePages/my_card_roll')

@@ -73,6 +73,20 @@ test('the cover picture changes once the new one is stored', async ({ app, page 
   expect(countRequests).toBe(1)
 })
 
+test('what comes late stands as it did at the last visit, and counts nothing', async ({ app }) => {
+  await app.signInAs(SUNNY)
+  await app.open(ME)
+  await expect(app.top.locator('.living-activities')).toBeVisible()
+  await expect(app.top.locator('.welfare-pack')).toBeVisible()
+
+  await app.holdReplies(/userPlatMemberInfo|userWillStartActivityList|getUserActInfo/)
+  await app.open(ME)
+  await expect(app.top).toContainText('飞羽俱乐部')
+  await expect(app.top.locator('.living-activities')).toBeVisible()
+  await expect(app.top.locator('.welfare-pack')).toBeVisible()
+  await expect(app.top).toContainText('获赞--')
+})
+
 test('without a connection the tab says so, and loads when asked again', async ({ app, page }) => {
   const platform = '**/vorti/**'
   await page.route(platform, (route) => route.abort())

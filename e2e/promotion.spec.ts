@@ -163,6 +163,7 @@ test('hours that somebody else has bought meanwhile leave the choice', async ({ 
   })
   await app.button('提交订单').tap()
   await app.says('所选时段已售出，请重新选择')
+  await app.says('首页推荐置顶 21:00-22:00 已售出')
   await expect(total(app)).toContainText('￥30.00')
   await app.button('提交订单').tap()
   await expect(app.top).toContainText('预定须知')

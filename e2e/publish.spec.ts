@@ -67,6 +67,17 @@ test('a person publishes a free hour of another sport, once, though the reply go
   expect(published[0]!.settings).toMatchObject({ organizeType: 1, clubId: null, sportId: 21, contactPerson: '晴天' })
 })
 
+test('what is missing in a long form comes into sight', async ({ app }) => {
+  await app.signInAs(7)
+  await app.open('/pages/homePages/release_activity')
+  await app.top.getByText('微信号').scrollIntoViewIfNeeded()
+  const cover = app.button('上传活动封面图')
+  await expect(cover).not.toBeInViewport()
+  await app.button('发布').tap()
+  await app.says('请上传活动封面图')
+  await expect(cover).toBeInViewport()
+})
+
 test('a picker takes no taps while it still slides in, as it does on a slow phone', async ({ app }) => {
   await app.signInAs(7)
   await app.open(FORM)

@@ -150,18 +150,44 @@ test('who pays the price for women is one by his profile, too', async ({ app }) 
 })
 
 test('who loses the last place while he fills in the form is asked before he pays', async ({ app }) => {
-  await openForm(app, 1)
-  const { groups, settings, entries } = app.activityOf(1)
-  groups[0]!.needMemberNum = entries.length
-  settings.isAllowQueue = 1
+  await openForm(app, 14)
+  const { groups, settings, entries } = app.activityOf(14)
+  const leavePlaces = (count: number) => (groups[0]!.needMemberNum = entries.length + count)
+  leavePlaces(0)
   await submit(app)
   await expect(app.page.getByText('名额已满，是否等位报名？')).toBeVisible()
   await app.button('取消').click()
+  leavePlaces(1)
+  await app.top.getByRole('button', { name: '男 添加' }).click()
+  await submit(app)
+  await expect(app.page.getByText('名额不足，其中1人需要等位，是否继续报名？')).toBeVisible()
+  await app.button('取消').click()
+  leavePlaces(0)
   settings.isAllowQueue = 0
   await submit(app)
   await app.says('当前分组成员已满，无法报名！')
   expect(app.paidAmounts).toEqual([])
 })
+
+for (const [when, call] of [
+  ['while he chooses how to pay', '**/activity/getApplyInfo*'],
+  ['in the very moment of paying', '**/activity/applyActivity'],
+]) {
+  test(`who loses it ${when} reads that he waits`, async ({ app }) => {
+    await openForm(app, 14)
+    await submit(app)
+    await expect(app.paySheet).toBeVisible()
+    await app.page.route(call!, (route) => {
+      const { groups, entries } = app.activityOf(14)
+      groups[0]!.needMemberNum = entries.length
+      return route.fallback()
+    })
+    await app.paySheet.getByText('个人钱包').click()
+    await app.paySheet.getByText('确认支付').click()
+    if (call!.includes('getApplyInfo')) await app.button('等位报名').click()
+    await expect(app.page.getByText('已报名等位')).toBeVisible()
+  })
+}
 
 test('who has signed up on another phone meanwhile does not pay for his place again', async ({ app }) => {
   await openForm(app, 14)
@@ -198,6 +224,21 @@ test('a payment that the server learns of late is not asked for again', async ({
   await app.skipTo(app.page.getByText('支付失败'))
   app.settleLastOrder()
 
+  await confirmPayment(app)
+  await expectSuccess(app)
+  expect(app.paidAmounts).toEqual([36.5])
+})
+
+test('who has paid for the last place does not read that he waits', async ({ app }) => {
+  const { groups, entries } = app.activityOf(1)
+  groups[0]!.needMemberNum = entries.length + 1
+  await openForm(app, 1, { payment: 'silent' })
+  await submit(app)
+  await confirmPayment(app)
+  await app.skipTo(app.page.getByText('支付失败'))
+  app.settleLastOrder()
+  await app.page.getByRole('button', { name: '关闭' }).last().click()
+  await submit(app)
   await confirmPayment(app)
   await expectSuccess(app)
   expect(app.paidAmounts).toEqual([36.5])

@@ -1,4 +1,4 @@
-import { type App, expect, test } from './app'
+import { type App, expect, NOW, test } from './app'
 
 const SUNNY = 7
 /** He runs the venue of her first order. */
@@ -97,6 +97,19 @@ test('a used ticket is evaluated once; without a network the words stay', async 
   await expect(app.top).toContainText('已评价')
   expect(orderOf(app, 3).evaluation).toEqual({ starNum: 5, evaluate: '场地干净' })
 })
+
+for (const [name, verified, text] of [
+  ['an order that nobody wrote off', undefined, '券码未核销'],
+  ['one written off yesterday', -86_400_000, '券码已核销'],
+  ['one written off just now', -10_000, '核销成功'],
+] as const) {
+  test(`a code that opens the result shows the truth of ${name}`, async ({ app }) => {
+    orderOf(app, 1).usedAt = verified && NOW.getTime() + verified
+    await app.signInAs(OPERATOR)
+    await app.open('/pages/ticket/write-result?ticketId=1&verificationStatus=1')
+    await expect(app.top.getByRole('status')).toHaveText(text)
+  })
+}
 
 test('the staff of the venue write an order off once, by its latest code', async ({ app }) => {
   const order = orderOf(app, 1)

@@ -10,7 +10,13 @@ test('a page of the web fills the screen, whole address included', async ({ app,
   const frame = page.locator('iframe')
   await expect(frame).toHaveAttribute('src', address)
   expect((await frame.boundingBox())!.height).toBeGreaterThan(600)
+  // Anybody can make such a link: its title must not pass for ours.
   await expect(page.getByText('俱乐部权益')).toBeVisible()
+  await expect(page.getByText('此网页由 club.example 提供')).toBeVisible()
+
+  await app.open('/pages/mePages/gzh?url=club.example%2Frights')
+  await expect(page.frameLocator('iframe').getByText('权益说明')).toBeVisible()
+  await expect(page.getByText('此网页由 club.example 提供')).toBeVisible()
 })
 
 test('terms that did not come are asked for once more', async ({ app, page }) => {

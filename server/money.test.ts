@@ -152,3 +152,17 @@ test('who gives his place up has all back that it cost him: his free-play right,
   await leave()
   expect(walletOf(3)).toBe(later + 45)
 })
+
+test('who has left takes his friend off the list, too, and has every cent back', async () => {
+  const { as, activityOf, walletOf } = open()
+  const [user, wallet] = [as(3), walletOf(3)]
+  const friends = [1, 2].map((sex) => ({ nick_name: `朋友${sex}`, sex, level: 3, groupId: 300701 }))
+  await user('activity/applyActivity', place(3007, 100, { hangPeopleDetails: friends }))
+  expect(walletOf(3)).toBe(wallet - 100)
+  await user('activity/cancelApply', { activityId: 3007 })
+  expect(await user('activity/detail?activityId=3007')).toMatchObject({ result: { isSign: 0, isCanCancel: 1 } })
+  for (const { id, userId } of activityOf(3007).entries) {
+    if (userId === 3) await user('activity/cancelHang', { targetId: id })
+  }
+  expect(walletOf(3)).toBe(wallet)
+})

@@ -168,6 +168,8 @@ export interface Due {
   originalAmount?: number
   /** How he paid, as sign-ups keep it. */
   payType?: number
+  /** The payment that is under way. */
+  orderSn?: string
   /** The organiser says that it is paid. */
   isMarked?: boolean
 }
@@ -200,6 +202,8 @@ export interface Activity {
   settings: ActivitySettings
   start: number
   end: number
+  /** The `start` at which those who waited were sent home. */
+  begunAt?: number
   groups: Group[]
   /** In the order of signing up: who stands beyond his group's places is waiting. */
   entries: Entry[]

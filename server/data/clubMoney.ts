@@ -29,6 +29,13 @@ export function freeMessages(records: ClubSmsSendRecord[] = [], now: number) {
 export const balanceOf = (flow: PromotionFlow[], club: number) =>
   flow.find(({ clubId }) => clubId === club)?.balance ?? 0
 
+/** Answers whether there was enough. */
+export function changePromotionMoney(flow: PromotionFlow[], line: Omit<PromotionFlow, 'balance'>) {
+  const balance = cents(balanceOf(flow, line.clubId) + line.amount)
+  if (balance >= 0) flow.unshift({ ...line, balance })
+  return balance >= 0
+}
+
 export function createPromotionFlow(now: number): PromotionFlow[] {
   let balance = 0
   return Array.from({ length: 45 }, (_, index): PromotionFlow => {

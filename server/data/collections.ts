@@ -37,7 +37,9 @@ export function personAmount(activity: Activity, entry: Entry, data: World) {
   if (set !== undefined) return set
   if (collection?.groupAmounts) {
     const isLeftOut = entry.enrollChannel === PARTNER_PLATFORM || entry.payType === FREE_PLAY
-    return isLeftOut ? 0 : (collection.groupAmounts.get(entry.groupId) ?? 0)
+    const amount = isLeftOut ? 0 : (collection.groupAmounts.get(entry.groupId) ?? 0)
+    // Nobody gets back more than he has paid.
+    return collection.payMode === SETTLEMENT.refund ? Math.min(amount, paidBy(entry)) : amount
   }
   const people = participants(activity)
   const isWoman = (one: Entry) => sexOf(one, data) === SEX.female
@@ -45,6 +47,8 @@ export function personAmount(activity: Activity, entry: Entry, data: World) {
   const total = (collection?.totalCost ?? costs?.totalCost ?? 0) + discount * people.filter(isWoman).length
   return cents(Math.max(0, total / people.length - (isWoman(entry) ? discount : 0)))
 }
+
+const paidBy = ({ payStatus, payAmount }: Entry) => (payStatus ? payAmount : 0)
 
 export function clubStanding(activity: Activity, { userId }: Entry, data: World) {
   const club = organizingClub(activity, data)
@@ -76,11 +80,11 @@ export function collect(activity: Activity, rows: PayPeopleInfo[], call: SignedI
   })
 }
 
-type Share = Pick<Due, 'amount' | 'held' | 'isPaid'>
+type Share = Pick<Due, 'amount' | 'held' | 'isPaid'> & Partial<Pick<Due, 'originalAmount'>>
 
 function dueOf(activity: Activity, payer: Payer, amount: number, call: SignedInCall): Share {
   const { entry, people } = payer
-  const held = cents(people.reduce((sum, { payStatus, payAmount }) => sum + (payStatus ? payAmount : 0), 0))
+  const held = cents(people.reduce((sum, one) => sum + paidBy(one), 0))
   const returnSurplus = (surplus: number) => giveBack(activity, entry, surplus, REFUND.surplus, call)
   const mode: Code<typeof SETTLEMENT> = activity.collection?.payMode ?? SETTLEMENT.totalCost
   if (entry.payType === FREE_PLAY) {
@@ -92,7 +96,7 @@ function dueOf(activity: Activity, payer: Payer, amount: number, call: SignedInC
   if (mode === SETTLEMENT.refund) {
     const surplus = Math.min(amount, held)
     returnSurplus(surplus)
-    return { amount: 0, held: cents(held - surplus), isPaid: true }
+    return { originalAmount: surplus, amount: 0, held: cents(held - surplus), isPaid: true }
   }
 
   const share = Math.max(0, afterDiscount(activity, payer, amount, call.data))

@@ -20,6 +20,9 @@ export function isWaiting(activity: Activity, entry: Entry) {
   return entriesOf(activity, entry.groupId).indexOf(entry) >= groupOf(activity, entry.groupId).needMemberNum
 }
 
+/** From then on an organiser who puts people into other groups sends nobody home. */
+export const hasBegun = ({ begunAt, start }: Activity) => begunAt === start
+
 /** Those who take part: everybody who is not waiting. */
 export function participants(activity: Activity) {
   return activity.entries.filter((entry) => !isWaiting(activity, entry))

@@ -2,7 +2,7 @@ import { ACTIVITY_STATUS, PAY_STATUS } from '@/common/enums'
 import { DAY } from '../time'
 import type { Activity, Entry } from './activities'
 import { releasedOf } from './earnings'
-import { isWaiting } from './entries'
+import { participants } from './entries'
 import { payPlace, REFUND, type Refund } from './payments'
 
 /** What the people of the samples have paid and got back until now; what their organisers may have, they have had. */
@@ -26,9 +26,11 @@ export function openBooks(activity: Activity, now: number) {
   }
   for (const entry of cancelled)
     giveBack(entry, entry.friend ? REFUND.friendLeaving : REFUND.leaving, entry.cancelledAt)
-  const waiting = start <= now ? activity.entries.filter((entry) => isWaiting(activity, entry)) : []
-  for (const entry of waiting) giveBack(entry, REFUND.inVain, start)
-  activity.entries = activity.entries.filter((entry) => !waiting.includes(entry))
+  if (start <= now) {
+    const players = participants(activity)
+    for (const entry of activity.entries) if (!players.includes(entry)) giveBack(entry, REFUND.inVain, start)
+    Object.assign(activity, { entries: players, begunAt: start })
+  }
   if (activity.activityStatus === ACTIVITY_STATUS.cancelled) {
     for (const entry of activity.entries) giveBack(entry, REFUND.stopped, now)
   }

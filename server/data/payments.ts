@@ -3,7 +3,7 @@ import { organizingClub, userWith } from '../access'
 import { type Call, fail, type SignedInCall } from '../call'
 import type { Activity, Entry } from './activities'
 import { cardOf, membership } from './clubs'
-import { groupOf, isWaiting } from './entries'
+import { groupOf, hasBegun, isWaiting } from './entries'
 import { isInsuranceOffered } from './insurance'
 import { cents, changeCard, changePoints, changeWallet, PAID_BY } from './wallets'
 import { returnRight } from './welfarePack'
@@ -62,9 +62,9 @@ export function chargeLater(activity: Activity, amount: number, payType: number,
   return charge(activity, amount, payType === CARD_LATER ? PAY.card : payType, call)
 }
 
-/** The money for a place has arrived in this way. */
-export function payPlace(activity: Activity, entry: Entry, payType: number, time: number) {
-  const { id: entryId, userId, groupId, payAmount: amount } = entry
+/** The money for a place has arrived in this way: the fee, unless somebody has paid anew for a place that he had. */
+export function payPlace(activity: Activity, entry: Entry, payType: number, time: number, amount = entry.payAmount) {
+  const { id: entryId, userId, groupId } = entry
   entry.payStatus = PAY_STATUS.paid
   // Who plays for free has left a deposit, or paid for his insurance.
   if (entry.payType !== FREE_PLAY) entry.payType = payType
@@ -76,6 +76,7 @@ export function payPlace(activity: Activity, entry: Entry, payType: number, time
 
 /** Who waits for a place may get his money back: until then it is not the activity's. */
 export function paymentsOf(activity: Activity) {
+  if (hasBegun(activity)) return activity.payments
   const waiting = new Set(activity.entries.filter((entry) => isWaiting(activity, entry)).map(({ id }) => id))
   return activity.payments.filter(({ entryId = 0 }) => !waiting.has(entryId))
 }

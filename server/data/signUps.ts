@@ -5,7 +5,17 @@ import { type Call, fail, type SignedInCall } from '../call'
 import { MINUTE } from '../time'
 import type { Activity, Entry } from './activities'
 import { joinClub } from './clubs'
-import { addEntry, entriesOf, groupOf, isCanCancel, isUnpaid, isWaiting, ownEntry, removeEntry } from './entries'
+import {
+  addEntry,
+  entriesOf,
+  groupOf,
+  hasBegun,
+  isCanCancel,
+  isUnpaid,
+  isWaiting,
+  ownEntry,
+  removeEntry,
+} from './entries'
 import { isInsuranceOffered, PREMIUM } from './insurance'
 import { charge, PAY, payPlace, REFUND, refund } from './payments'
 import { countPromotion } from './promotions'
@@ -28,7 +38,7 @@ export function signUp(activity: Activity, people: Person[], isPaidByPhone: bool
   const { payAmount, isBuyNewCard, isUseFreePlayEquity, teamName, ...form } = query.record<SignUpRequestParams>()
   const payType = isPaidByPhone ? PAY.weChat : (form.payType ?? PAY.weChat)
   dropUnpaid(activity, people, call)
-  for (const { groupId } of people) checkPlace(activity, groupId, now)
+  people.forEach(({ groupId }, index) => checkPlace(activity, groupId, now, people.slice(0, index)))
   checkFriends(activity, people)
   if (isUseFreePlayEquity && !isBuyNewCard && !packInfo(user.userId, data).leftCount) fail('免费玩权益不足')
   const { activityTitle: title, paymentType } = activity.settings
@@ -42,12 +52,14 @@ export function signUp(activity: Activity, people: Person[], isPaidByPhone: bool
 
   const packPrice = isBuyNewCard ? PACK_PRICE : 0
   const premium = isPrepaid && payType !== PAY.card ? premiumOf(activity, people, now) : 0
+  // Neither the insurance nor the pack is paid to the organiser.
+  const shares = split(Math.max(0, amount - packPrice - premium * people.length), people.length)
   const entries: Entry[] = []
   const onPaid = () => {
     if (isBuyNewCard) buyPack(user.userId, order.payType === PAID_BY.wallet, data)
     if (isUseFreePlayEquity) useRight(entries[0]!, groupOf(activity, people[0]?.groupId).applyAmount, data)
     if (paymentType !== PAYMENT.offline) {
-      for (const entry of entries) payPlace(activity, entry, order.payType, data.now())
+      entries.forEach((entry, index) => payPlace(activity, entry, order.payType, data.now(), shares[index]))
     }
     if (surplus) changeWallet(user, surplus, { cateName: '钱包充值', payType: PAID_BY.weChat }, now)
     countPromotion(PROMOTION.activity, [activity.activityId], 'applyCount', { data, now: data.now() })
@@ -70,8 +82,6 @@ export function signUp(activity: Activity, people: Person[], isPaidByPhone: bool
     premium,
     isBoughtInsure: premium ? 1 : 0,
   }
-  // Neither the insurance nor the pack is paid to the organiser.
-  const shares = split(Math.max(0, amount - packPrice - premium * people.length), people.length)
   entries.push(...people.map((one, index) => takePlace(activity, { ...one, ...common, payAmount: shares[index]! })))
   if (teamName) foundTeam(activity, teamName, entries)
   rememberFriends(people, call)
@@ -128,12 +138,13 @@ export function leave(activity: Activity, entry: Entry, call: SignedInCall, isRe
 
 /** Whoever still waits when it begins has waited in vain: he gets his money back, and has not played. */
 export function endWaiting(activity: Activity, moment: Pick<Call, 'data' | 'now'>) {
-  if (moment.now < activity.start) return
+  if (moment.now < activity.start || hasBegun(activity)) return
   for (const entry of activity.entries.filter((one) => isWaiting(activity, one)).reverse()) {
     if (isUnpaid(entry) && entry.orderSn) moment.data.orders.settle(entry.orderSn, false)
     refund(activity, entry, REFUND.inVain, moment)
     activity.entries = activity.entries.filter((one) => one !== entry)
   }
+  activity.begunAt = activity.start
 }
 
 /** Whoever has not paid yet starts again, with the friends whom he brings: the order before cannot be paid any more. */
@@ -149,10 +160,11 @@ function dropUnpaid(activity: Activity, people: Person[], { user, data }: Signed
 /** Nobody waits for a place any more once it has begun. */
 export const isQueueOpen = ({ settings, start }: Activity, now: number) => Boolean(settings.isAllowQueue) && now < start
 
-export function checkPlace(activity: Activity, groupId: number, now: number) {
+/** `others` are signed up with him, before him. */
+export function checkPlace(activity: Activity, groupId: number, now: number, others: Pick<Entry, 'groupId'>[] = []) {
   if (activity.competition) fail('请在比赛页面报名')
   if (activity.activityStatus) fail('该活动已停止报名')
-  if (isGroupFull(activity, groupId) && !isQueueOpen(activity, now)) fail('当前分组成员已满，无法报名！')
+  if (isGroupFull(activity, groupId, others) && !isQueueOpen(activity, now)) fail('当前分组成员已满，无法报名！')
 }
 
 /** Who will have to wait himself brings nobody. */
@@ -162,8 +174,9 @@ function checkFriends(activity: Activity, people: Person[]) {
   if (isGroupFull(activity, signer.groupId)) fail('您当前为替补，不可挂人！')
 }
 
-function isGroupFull(activity: Activity, groupId: number) {
-  return entriesOf(activity, groupId).length >= groupOf(activity, groupId).needMemberNum
+function isGroupFull(activity: Activity, groupId: number, others: Pick<Entry, 'groupId'>[] = []) {
+  const taken = entriesOf(activity, groupId).length + others.filter((one) => one.groupId === groupId).length
+  return taken >= groupOf(activity, groupId).needMemberNum
 }
 
 /** What is held until the activity is settled: a deposit for each, or the fees. */

@@ -57,7 +57,7 @@ export function registerPromotionBooking({ open, signedIn }: Operations) {
     return pageOf(
       venues.map((venue): PlaceItem & { sportIds: string } => ({
         ...placeItem(venue, call),
-        sportIds: String(venue.sportIds[0]),
+        sportIds: venue.sportIds.join(),
       })),
       call.query,
     )

@@ -4,9 +4,9 @@ import { PROMOTION } from '@/common/enums'
 import type { PageResult } from '@/common/request'
 import { activityWith, organizingClub } from '../access'
 import { fail, type Operations, pageOf, type SignedInCall } from '../call'
-import { balanceOf } from '../data/clubMoney'
+import { changePromotionMoney } from '../data/clubMoney'
 import { isHeld, type Promotion } from '../data/promotions'
-import { cents, changeWallet } from '../data/wallets'
+import { changeWallet } from '../data/wallets'
 import { CLUB_DISCOUNT, discounted, periodsOf, promotionOrder } from '../records/promotionOrder'
 import { promotionPreviews } from '../records/promotionPreview'
 
@@ -110,10 +110,8 @@ function payByClub(promotion: Promotion, { data, now }: SignedInCall) {
   const activity = promotion.type === PROMOTION.activity ? activityWith(promotion.targetId, data) : undefined
   const club = activity && organizingClub(activity, data)
   if (!club) fail('请选择付款方式')
-  const amount = -discounted(promotion)
-  const balance = cents(balanceOf(data.promotionFlow, club.id) + amount)
-  if (balance < 0) fail('推广余额不足')
   const { targetId: activityId } = promotion
-  data.promotionFlow.unshift({ clubId: club.id, cateName: '活动推广', amount, balance, time: now, activityId })
+  const line = { clubId: club.id, cateName: '活动推广', amount: -discounted(promotion), time: now, activityId }
+  if (!changePromotionMoney(data.promotionFlow, line)) fail('推广余额不足')
   return undefined
 }

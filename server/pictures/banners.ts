@@ -12,7 +12,7 @@ export function banner(sport: string, seed: number, title = '', line = '') {
   const shade = gradient('shade', ['#111111a6', '#11111100']).replace('y2="1"', 'y2="0"')
   return svg(
     [WIDTH, HEIGHT],
-    `<g transform="translate(0 -70)">${inside(cover(sport, seed))}</g>` +
+    `<g transform="translate(0 -20)">${inside(cover(sport, seed))}</g>` +
       (title ? shade + rect(0, 0, 520, HEIGHT, 'url(#shade)') : '') +
       text(title, 54, 128, title.length > 10 ? 38 : 48, { color: WHITE, weight: 800, align: 'start' }) +
       text(line, 55, 184, 26, { color: WHITE, weight: 400, align: 'start' }),

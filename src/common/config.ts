@@ -3,6 +3,8 @@
 const settings = import.meta.env
 const assetUrl = settings.VITE_ASSET_URL
 const baseUrl = settings.VITE_BASE_URL || location.origin
+const shareUrl = settings.VITE_SHARE_WEB_URL || location.origin
+const hostOf = (address: string) => new URL(address, location.href).host
 
 export default {
   /** The platform server: scheme and host, no trailing "/". */
@@ -28,6 +30,8 @@ export default {
   insuranceHotline: settings.VITE_INSURANCE_HOTLINE as string,
   /** Our customer service by phone. */
   serviceHotline: settings.VITE_SERVICE_HOTLINE as string,
+  /** The picture of its code, by which it is added in WeChat. */
+  serviceCodeUrl: settings.VITE_SERVICE_CODE_URL as string,
   /** Whom brands ask about long campaigns: name and number. */
   brandContact: settings.VITE_BRAND_CONTACT as string,
   /** The web console of a club with the pro edition. */
@@ -48,6 +52,13 @@ export default {
     appId: settings.VITE_CASH_BACK_APP_ID as string,
     scene: settings.VITE_CASH_BACK_SCENE as string,
   },
+  /** Whose web pages pass for the app's own: ours and our partners'. */
+  webHosts: [
+    ...[baseUrl, assetUrl, shareUrl].map(hostOf),
+    ...String(settings.VITE_PARTNER_WEB_HOSTS ?? '')
+      .split(',')
+      .filter(Boolean),
+  ],
   requestChannel: 'app',
   networkTimeout: 60_000,
   map: { url: settings.VITE_MAP_URL || '/map-service', key: settings.VITE_MAP_KEY },
@@ -60,7 +71,7 @@ export default {
   /** Our own mini program: shared cards open it, or the web address where mini programs cannot. */
   ownMiniProgram: {
     id: settings.VITE_MINI_PROGRAM_ID as string,
-    webUrl: settings.VITE_SHARE_WEB_URL || location.origin,
+    webUrl: shareUrl,
   },
   phoneCodingKey: settings.VITE_PHONE_CODING_KEY,
   publicRecordNumber: settings.VITE_PUBLIC_RECORD_NUMBER,

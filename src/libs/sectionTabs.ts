@@ -1,9 +1,9 @@
 import { type Ref, nextTick, reactive, ref } from 'vue'
 import { statusBarHeight } from '@/host'
+import { HEADER_HEIGHT } from './pageScroll'
 import { useTimers } from './timers'
 
-/** Below the status bar stands the header; the strip of tabs stays under it, and a section under the strip. */
-const HEADER_HEIGHT = 45
+/** Between the strip of tabs and the section under it. */
 const GAP = 5
 /** How long after the last scroll event a scroll counts as over. */
 const REST = 100

@@ -62,6 +62,10 @@ export function splitList(text?: string | null) {
   return typeof text === 'string' && text ? text.split(',') : []
 }
 
+/** The list without that value, or with it at the end. */
+export const toggled = <Value>(list: readonly Value[], value: Value) =>
+  list.includes(value) ? list.filter((other) => other !== value) : [...list, value]
+
 /* Lengths of texts */
 
 /** The length that name limits count: 2 for a Chinese character, 1 for a Latin letter. */

@@ -14,6 +14,9 @@ export async function copyText(text: Text | Promise<LateText>, notice = '已复�
   return Boolean(isCopied)
 }
 
+/** So that what was copied before is not pasted in the place of a text that there is not. */
+export const clearClipboard = () => write('')
+
 /** Undefined when the request for the text failed: the user has been told. */
 async function writeLate(reply: Promise<LateText>) {
   const text = reply.then((value) => (typeof value === 'string' ? value : ''))

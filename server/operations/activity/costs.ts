@@ -47,7 +47,10 @@ export function registerCosts({ signedIn }: Operations) {
     // His friends count as his.
     for (const entry of entries.filter((one) => one.userId === userId)) {
       const due = dues?.find(({ entryId }) => entryId === entry.id)
-      if (due && !due.isPaid) Object.assign(due, { isPaid: true, isMarked: true })
+      if (due && !due.isPaid) {
+        Object.assign(due, { isPaid: true, isMarked: true })
+        if (due.orderSn) data.orders.settle(due.orderSn, false)
+      }
       if (dues || entry.payStatus === 1) continue
       if (entry.orderSn) data.orders.settle(entry.orderSn, false)
       Object.assign(entry, { payStatus: 1, payType: MARKED_AS_PAID, expiresAt: undefined })

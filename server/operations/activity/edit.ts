@@ -28,12 +28,18 @@ export function registerEdit({ signedIn }: Operations) {
 
   signedIn('GET /vorti/activity/pauseActivity', (call): void => {
     const isPaused = call.query.flag('status')
-    managedActivityOf(call).activityStatus = isPaused ? ACTIVITY_STATUS.paused : ACTIVITY_STATUS.open
+    heldActivityOf(call).activityStatus = isPaused ? ACTIVITY_STATUS.paused : ACTIVITY_STATUS.open
   })
 }
 
-function change(call: SignedInCall): { tips?: string } {
+/** One that was called off, and paid back, does not come to life again. */
+function heldActivityOf(call: SignedInCall) {
   const activity = managedActivityOf(call)
+  return activity.activityStatus === ACTIVITY_STATUS.cancelled ? fail('活动已取消') : activity
+}
+
+function change(call: SignedInCall): { tips?: string } {
+  const activity = heldActivityOf(call)
   const form = call.query.record<ActivityEditForm>() as ActivityEditForm
   const places = Object.fromEntries(
     form.activityGroupDoList.map(({ id, needMemberNum }) => [id, Number(needMemberNum)]),

@@ -9,7 +9,7 @@ import type { OrderStatus, PayOrderParams } from '@/common/pay'
 import type { PageResult } from '@/common/request'
 import { activityWith, clubOf, managedClubOf, orderStatusOf } from '../../access'
 import { fail, type Operations, pageOf, type ReplyOf, type SignedInCall } from '../../call'
-import { balanceOf, freeMessages, type PromotionFlow } from '../../data/clubMoney'
+import { balanceOf, changePromotionMoney, freeMessages } from '../../data/clubMoney'
 import { cents } from '../../data/wallets'
 import { dateTimeText } from '../../time'
 import { ownedClubOf } from './members'
@@ -43,11 +43,8 @@ export function registerPurchases({ open, signedIn }: Operations) {
     const { id: clubId, clubName } = ownedClubOf(call)
     const amount = cents(query.number('rechargeAmount') ?? 0)
     if (amount <= 0) fail('请输入充值金额')
-    const onPaid = () => {
-      const balance = cents(balanceOf(data.promotionFlow, clubId) + amount)
-      const line: PromotionFlow = { clubId, cateName: '充值', amount, balance, time: data.now() }
-      data.promotionFlow.unshift(line)
-    }
+    const onPaid = () =>
+      void changePromotionMoney(data.promotionFlow, { clubId, cateName: '充值', amount, time: data.now() })
     const title = `${clubName}推广余额`
     return data.orders.payment(data.orders.create({ userId: user.userId, title, amount, onPaid }))
   })

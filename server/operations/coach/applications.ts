@@ -5,7 +5,7 @@ import type { Coach } from '../../data/coaches'
 import { countPromotion } from '../../data/promotions'
 import { type Reviewed, stepAt, submit } from '../../data/reviews'
 import { coachCard } from '../../records/coachCard'
-import { fillCoach } from './coachForm'
+import { fillCoach, fillStep } from './coachForm'
 import { managesCoach, ownCoach, ownListing } from './rights'
 
 /** Coaches apply for themselves, and everything that applications have in common. */
@@ -54,7 +54,7 @@ export function registerApplications({ open, signedIn }: Operations) {
   signedIn('POST /vorti/coach/editPersonalInfo', (call): void => {
     const coach = ownCoach(call, call.query.number('id'))
     if (coach.status !== REVIEW.approved && coach.status !== REVIEW.underReview) fail('该申请尚未提交')
-    fillCoach(coach, call.query.record<CoachForm>(), call.data)
+    fillStep(coach, call.query.record<CoachForm>(), call.query.number('step') ?? 0, call.data)
   })
 
   signedIn('POST /vorti/coach/edit', (call): void => {

@@ -5,36 +5,33 @@ import type { Call } from '../../call'
 import type { Coach } from '../../data/coaches'
 import { sport } from '../../data/sports'
 
-/** What a coach says of himself. Whatever else an app sends along stays as the server knows it. */
-const FIELDS = [
-  'avatar',
-  'phone',
-  'height',
-  'weight',
-  'personalIntroduction',
-  'employmentYear',
-  'city',
-  'areas',
-  'objects',
-  'addressSelectionType',
-  'courseIntroduction',
-] as const
-/** These stand once they were reviewed, and so does a nickname. */
-const REVIEWED = [
-  'realName',
-  'sex',
-  'idNumber',
-  'qualificationCertificate',
-  'qualificationCertificateImg',
-  'athleteLevel',
-  'athleteLevelImg',
-] as const
+/** What a coach says of himself, step by step. Whatever else an app sends along stays as the server knows it. */
+const STEPS: Record<number, (keyof CoachForm)[]> = {
+  1: ['employmentYear', 'objects', 'city', 'areas', 'addressSelectionType', 'courseIntroduction'],
+  2: ['qualificationCertificate', 'qualificationCertificateImg', 'athleteLevel', 'athleteLevelImg'],
+  3: ['realName', 'avatar', 'phone', 'sex', 'idNumber', 'height', 'weight', 'personalIntroduction'],
+}
+/** What is more than a text or a number. */
+const PARTS: Record<number, (keyof CoachForm)[]> = {
+  1: ['sportId', 'coachAddressDtos', 'feeStandardsList'],
+  2: ['honorCertificateList'],
+  3: ['nickName', 'album'],
+}
+/** These stand once they were reviewed, and so do the sport and a nickname. */
+const REVIEWED = new Set<keyof CoachForm>([...STEPS[2]!, 'realName', 'sex', 'idNumber'])
+
+/** Stores one step of what the form says. */
+export function fillStep(coach: Coach, form: CoachForm, step: number, data: Call['data']) {
+  const names = [...(STEPS[step] ?? []), ...(PARTS[step] ?? [])]
+  fillCoach(coach, Object.fromEntries(names.map((name) => [name, form[name]])), data)
+}
 
 /** Stores what the form says. */
 export function fillCoach(coach: Coach, form: CoachForm, data: Call['data']) {
   const isReviewed = coach.status === REVIEW.approved
-  const fields = isReviewed ? FIELDS : [...FIELDS, ...REVIEWED]
-  for (const name of fields) if (form[name] !== undefined) Object.assign(coach, { [name]: form[name] })
+  for (const name of Object.values(STEPS).flat()) {
+    if (form[name] !== undefined && !(isReviewed && REVIEWED.has(name))) Object.assign(coach, { [name]: form[name] })
+  }
   if (!isReviewed || !coach.nickName) coach.nickName = form.nickName ?? coach.nickName
   if (!isReviewed && form.sportId) {
     coach.sportId = Number(form.sportId)

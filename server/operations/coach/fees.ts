@@ -2,6 +2,7 @@ import type { PayOrderParams } from '@/common/pay'
 import { COACH_OWNER, type Code, LISTING_ORDER, REVIEW } from '@/common/enums'
 import { expansionFee, renewedDays, settledFeeTable, yearlyFee } from '@/components/coach/settledFees'
 import { fail, type Operations, type SignedInCall } from '../../call'
+import { changePromotionMoney } from '../../data/clubMoney'
 import type { Coach, Institution } from '../../data/coaches'
 import { submit } from '../../data/reviews'
 import { dateText, DAY, momentFrom } from '../../time'
@@ -13,13 +14,15 @@ const PATHS = [['coach', COACH_OWNER.coach], ...LISTING_PATHS] as const
 const NAMES = { [COACH_OWNER.coach]: '教练', [COACH_OWNER.institution]: '机构', [COACH_OWNER.club]: '俱乐部' }
 
 const CHANGED = '费用已变更，请重新进入页面'
+/** The `payType` of what a club has paid in. */
+const BY_PROMOTION_MONEY = 7
 
 /** What listings pay: their first year, each further one, and more places for coaches. */
 export function registerFees({ signedIn }: Operations) {
   for (const [path, kind] of PATHS) {
     const { places, mostExtra } = settledFeeTable[kind]
 
-    signedIn(`POST /vorti/${path}/prePay`, (call): PayOrderParams => {
+    signedIn(`POST /vorti/${path}/prePay`, (call): PayOrderParams | undefined => {
       const listing = paidFor(call, kind)
       const count = kind === COACH_OWNER.coach ? 0 : (call.query.number('coachCount') ?? 0)
       if (listing.status !== REVIEW.saved) fail('该申请已支付入驻费用')
@@ -30,7 +33,7 @@ export function registerFees({ signedIn }: Operations) {
       })
     })
 
-    signedIn(`POST /vorti/${path}/renew`, (call): PayOrderParams => {
+    signedIn(`POST /vorti/${path}/renew`, (call): PayOrderParams | undefined => {
       const listing = paidFor(call, kind)
       if (listing.status !== REVIEW.approved) fail('审核通过后才可续费')
       const count = 'coachCount' in listing ? listing.coachCount : undefined
@@ -85,14 +88,16 @@ function orderOf(
 ) {
   if (query.number('payAmount') !== amount) fail(CHANGED)
   const title = NAMES['institutionImg' in listing ? ownerKind(listing) : COACH_OWNER.coach] + TITLES[type]
-  const order = data.orders.create({
-    userId: user.userId,
-    title,
-    amount,
-    onPaid() {
-      onPaid()
-      payRebates(data, listing, type, amount)
-    },
-  })
-  return data.orders.payment(order)
+  const settle = () => {
+    onPaid()
+    payRebates(data, listing, type, amount)
+  }
+  if (query.number('payType') !== BY_PROMOTION_MONEY) {
+    return data.orders.payment(data.orders.create({ userId: user.userId, title, amount, onPaid: settle }))
+  }
+  const clubId = 'clubId' in listing ? listing.clubId : undefined
+  const line = { clubId: Number(clubId), cateName: title, amount: -amount, time: data.now() }
+  if (!clubId || !changePromotionMoney(data.promotionFlow, line)) fail('推广余额不足')
+  settle()
+  return undefined
 }

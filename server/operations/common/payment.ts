@@ -37,6 +37,8 @@ export function registerPayment({ signedIn }: Operations) {
     if (!due || due.isPaid) fail('您没有待支付的费用')
     const { activityTitle: title } = activity.settings
     const payType = query.number('payType') ?? 0
+    // Whoever starts another payment cannot end the one before any more.
+    if (due.orderSn) data.orders.settle(due.orderSn, false)
     const onPaid = () => {
       Object.assign(due, { isPaid: true, payType })
       const { userId } = user
@@ -47,6 +49,8 @@ export function registerPayment({ signedIn }: Operations) {
       onPaid()
       return undefined
     }
-    return data.orders.payment(data.orders.create({ userId: user.userId, title, amount: due.amount, onPaid }))
+    const order = data.orders.create({ userId: user.userId, title, amount: due.amount, onPaid })
+    due.orderSn = order.orderSn
+    return data.orders.payment(order)
   })
 }

@@ -106,8 +106,8 @@ export interface PlayerRankRow {
   rank: number
   avatar: string
   nickName: string
-  victoryNumber: number
-  defeatNumber: number
+  victoryNumber?: number
+  defeatNumber?: number
   netScore: number
 }
 

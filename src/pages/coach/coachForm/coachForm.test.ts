@@ -1,7 +1,8 @@
 import { expect, it } from 'vitest'
-import type { InstitutionDetail, TeachingPlace } from '@/api/coach'
+import type { CoachDetail, InstitutionDetail, TeachingPlace } from '@/api/coach'
 import { COACH_OWNER, REVIEW } from '@/common/enums'
-import { type CoachFields, type Employer, type Entry, fieldsOf, STEP_FAULTS, toBody } from './coachForm'
+import { type CoachFields, type Employer, type Entry, fieldsOf, takeStored, toBody } from './coachForm'
+import { saveOf, STEP_FAULTS } from './coachSteps'
 
 const place = (id: number, type: 0 | 1, address: string): TeachingPlace => ({
   id,
@@ -74,4 +75,24 @@ it('keeps 0 as a choice, and sends only the ways of teaching that are on', () =>
     employmentYear: '2020',
   })
   expect(body.feeStandardsList).toMatchObject([{ id: 1, type: 2, price: 80 }])
+})
+
+it.each([
+  ['a first application', undefined, undefined, ['', 'store', 'submit']],
+  ['a stored one', undefined, REVIEW.saved, ['', 'store', 'submit']],
+  ['a rejected one', undefined, REVIEW.rejected, ['', '', 'sendAgain']],
+  ['one under review', undefined, REVIEW.underReview, ['edit', '', 'edit']],
+  ['an approved one', undefined, REVIEW.approved, ['edit', 'edit', 'edit']],
+  ['a new coach of a club', club, undefined, ['', '', 'add']],
+  ['an approved coach of a club', club, REVIEW.approved, ['', '', 'update']],
+])('the buttons of %s', (_, kind, status, saves) => {
+  const entry = { ...entryOf(kind, {}), info: status === undefined ? undefined : ({ id: 5, status } as CoachDetail) }
+  expect([1, 2, 3].map((step) => saveOf(entry, step) ?? '')).toEqual(saves)
+})
+
+it('keeps what is not stored yet when another step was saved', () => {
+  const honour = { type: 0, honorCertificateName: '省赛冠军', honorCertificateImg: 'a' }
+  const entry = entryOf(undefined, { honours: [honour], places: [{ ...place(0, 0, '浙大路'), id: undefined }] })
+  takeStored(entry, { id: 5, addressList: [place(7, 0, '浙大路')] } as CoachDetail)
+  expect(entry.form).toMatchObject({ honours: [honour], places: [{ id: 7, address: '浙大路' }] })
 })

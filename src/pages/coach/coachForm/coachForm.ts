@@ -6,10 +6,11 @@ import type {
   InstitutionDetail,
   TeachingPlace,
 } from '@/api/coach'
-import { COACH_OWNER, PLACE_OWNER, REVIEW, SEX, type Sex } from '@/common/enums'
+import { PLACE_OWNER, REVIEW, SEX, type Sex } from '@/common/enums'
 import type { Id } from '@/common/request'
 import { coachPicture, districtsFrom, FEE_MODES } from '@/components/coach/coach'
-import { deepClone, givenOf, isMobileNumber, splitList } from '@/libs/tool'
+import { withStoredIds } from '@/libs/storedIds'
+import { deepClone, givenOf, splitList } from '@/libs/tool'
 import type { ListingOwner } from '../components/applications'
 
 /** A coach as he, or who employs him, fills the form in. */
@@ -118,12 +119,17 @@ export function fieldsOf(record: Partial<CoachDetail> = {}, employer?: Employer)
   }
 }
 
-/** What was new has an id once it is stored: without it, it could not be deleted, and would be stored once more. */
+/**
+ * What was new has an id once it is stored: without it, it could not be deleted. What belongs to another step than the
+ * one that was saved may not be stored yet.
+ */
 export function takeStored(entry: Entry, info: CoachDetail) {
-  const { places, honours, fees } = fieldsOf(info)
+  const { form } = entry
+  const { fees } = fieldsOf(info)
   entry.info = info
-  Object.assign(entry.form, { places, honours })
-  entry.form.fees.forEach((fee, index) => (fee.id = fees[index]!.id))
+  form.places = withStoredIds(form.places, info.addressList)
+  form.honours = withStoredIds(form.honours, info.honorCertificateList)
+  form.fees.forEach((fee, index) => (fee.id = fees[index]!.id))
 }
 
 /** What is sent: the coach as the server has him, with the form laid over it. */
@@ -136,8 +142,8 @@ export function toBody({ form, info, employer }: Entry): CoachForm {
     areas: areas.join('、'),
     addressSelectionType: placeMode,
     coachAddressDtos: employer ? placesUnder(employer, places) : places.filter(({ address }) => address),
-    feeStandardsList: fees.filter(({ active }) => active),
-    honorCertificateList: honours,
+    feeStandardsList: fees.filter(({ active }) => active).map((fee) => ({ ...fee, coachId: form.id })),
+    honorCertificateList: honours.map((honour) => ({ ...honour, coachId: form.id })),
     album: album.join(),
     ...(employer ? { institutionId: employer.listing.id } : {}),
   }
@@ -156,53 +162,3 @@ function placesUnder({ listing }: Employer, places: TeachingPlace[]) {
 
 export const isOffered = ({ coachAddressDtos = [] }: InstitutionDetail, { address }: TeachingPlace) =>
   coachAddressDtos.some((place) => place.address === address)
-
-const LONGEST_NAME = 20
-const ID_NUMBER = /^(\d{15}|\d{17}[\dXx])$/
-
-/** What is wrong with each of the three steps. */
-export const STEP_FAULTS: ((entry: Entry) => string | undefined)[] = [teachingFault, papersFault, personFault]
-
-function teachingFault(entry: Entry) {
-  const { form, employer } = entry
-  if (!form.sportId) return '请选择授课品类'
-  if (!form.city) return '请选择授课城市'
-  if (!form.areas.length) return '请选择区域'
-  if (!isFull(entry)) return
-  if (!form.employmentYear) return '请选择从业时间'
-  if (!form.objects.length) return '请选择授课对象'
-  if (form.placeMode === '') return '请选择地点选择方式'
-  if (!(employer ? employer.listing.coachAddressDtos : form.places)?.length) return '请新增授课地点'
-  if (form.places.some(({ address }) => !address)) return '授课地点不可为空'
-  if (employer && !form.places.some((place) => isOffered(employer.listing, place))) return '请选择授课地点'
-  if (!form.fees.some(({ active }) => active)) return '请选择授课模式和收费标准'
-}
-
-function papersFault({ form, employer }: Entry) {
-  const { qualificationCertificate: name, qualificationCertificateImg: picture, athleteLevel, athleteLevelImg } = form
-  const isOptional = employer?.kind === COACH_OWNER.club
-  if (!name && !isOptional) return '请输入教练资质证书名称'
-  if ([...name].length > LONGEST_NAME) return '教练资质证书名称最多20个字'
-  if (!picture && !isOptional) return '请上传教练资质证书'
-  if (Boolean(name) !== Boolean(picture)) return '请补充完整教练资质信息'
-  if (athleteLevel !== '' && !athleteLevelImg) return '请上传运动员等级证书'
-  if (athleteLevel === '' && athleteLevelImg) return '上传等级资质后需选择运动员等级'
-}
-
-function personFault(entry: Entry) {
-  const { form, employer } = entry
-  if (!form.realName) return '请输入真实姓名'
-  if (!form.avatar) return '请上传清晰正面照片'
-  if (!form.phone) return '请输入真实联系方式'
-  if (!isMobileNumber(form.phone)) return '请输入有效的手机号码'
-  if (!form.idNumber) return '请输入身份证号'
-  if (!ID_NUMBER.test(form.idNumber)) return '请输入有效的身份证号码'
-  if (!form.album.length && (employer || isApproved(entry))) return '请上传个人相册'
-  if (!form.nickName) return '请输入昵称'
-}
-
-export function honourFault({ honorCertificateName: name, honorCertificateImg }: HonorCertificate) {
-  if (!name) return '请输入荣誉名称'
-  if ([...name].length > LONGEST_NAME) return '荣誉名称不能超过20个字'
-  if (!honorCertificateImg) return '请上传荣誉证书'
-}

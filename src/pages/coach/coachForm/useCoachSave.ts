@@ -1,5 +1,5 @@
 import {
-  checkCoachIsSettled,
+  type CoachDetail,
   type CoachForm,
   deleteItem,
   getCoachDetail,
@@ -8,88 +8,81 @@ import {
   savePersonalInfoApi,
   updateCoachInfoApi,
 } from '@/api/coach'
-import { COACH_PART, REVIEW } from '@/common/enums'
-import { type Id, isSame, listOf, valueFrom } from '@/common/request'
+import { COACH_OWNER, COACH_PART } from '@/common/enums'
+import { listOf } from '@/common/request'
 import { currentPosition } from '@/common/searchScope'
 import { useChange } from '@/libs/change'
 import { withStoredIds } from '@/libs/storedIds'
+import { tellFailure, useApplication } from '../components/useApplication'
 import { ROSTERS } from '../components/useListing'
-import { type Entry, isOffered, toBody } from './coachForm'
+import { type Employer, type Entry, isOffered, toBody } from './coachForm'
+import { type Save, saveOf } from './coachSteps'
 
-/** The application that waits to be submitted. Nobody has two. */
-async function waiting({ id }: CoachForm): Promise<Id[] | null> {
-  if (id) return [id]
-  const last = await checkCoachIsSettled()
-  return last && (last.data === REVIEW.saved && last.coachId ? [last.coachId] : [])
-}
+const fetchStored = ({ id }: CoachForm) => getCoachDetail({ coachId: id!, ...currentPosition() })
 
-/** Sends his places, fees and honours with the ids under which an earlier try may have stored them. */
-const withParts =
+/** His places, fees and honours with the ids under which an earlier try may have stored them. */
+const withParts = <Form extends CoachForm>(coach: Form, stored: CoachDetail): Form => ({
+  ...coach,
+  coachAddressDtos: withStoredIds(coach.coachAddressDtos ?? [], stored.addressList),
+  feeStandardsList: withStoredIds(coach.feeStandardsList ?? [], stored.feeStandardsList),
+  honorCertificateList: withStoredIds(coach.honorCertificateList ?? [], stored.honorCertificateList),
+})
+
+const sendWithParts =
   <Form extends CoachForm, Reply>(send: (coach: Form) => Promise<Reply | null>) =>
   async (coach: Form) => {
-    const stored = await getCoachDetail({ coachId: coach.id!, ...currentPosition() })
-    return (
-      stored &&
-      send({
-        ...coach,
-        coachAddressDtos: withStoredIds(coach.coachAddressDtos ?? [], stored.addressList),
-        feeStandardsList: withStoredIds(coach.feeStandardsList ?? [], stored.feeStandardsList),
-        honorCertificateList: withStoredIds(coach.honorCertificateList ?? [], stored.honorCertificateList),
-      })
-    )
+    const stored = await fetchStored(coach)
+    return stored && send(withParts(coach, stored))
   }
 
-/** Sends what the form holds, to where a coach of this kind and state belongs. All answer whether it was stored. */
+/** Deletes the places that his employer has given up. Answers the rest; an earlier try may have come as far. */
+async function keepOffered(stored: CoachDetail, { listing }: Employer) {
+  const places = stored.addressList ?? []
+  const gone = places.filter((place) => !isOffered(listing, place))
+  const replies = await Promise.all(gone.map(({ id }) => deleteItem({ id: id!, type: COACH_PART.place })))
+  return replies.includes(null) ? null : { ...stored, addressList: places.filter((place) => !gone.includes(place)) }
+}
+
+/** Sends what the form holds, as a step of it asks for. Answers whether the step is done. */
 export function useCoachSave() {
-  const store = useChange({
-    async send(coach: CoachForm) {
-      const stored = await waiting(coach)
-      return stored && saveCoachInfoApi({ ...coach, id: stored[0] })
-    },
-    traces: waiting,
+  const application = useApplication<CoachForm>(COACH_OWNER.coach, {
+    store: saveCoachInfoApi,
+    submit: sendWithParts(modifyCoachInfoApi),
   })
-  const submit = useChange({ send: withParts(savePersonalInfoApi) })
-  const edit = useChange({ send: withParts(updateCoachInfoApi), title: '保存中...' })
-  const sendAgain = useChange({
-    send: withParts(modifyCoachInfoApi),
-    async isDone({ id }: CoachForm) {
-      const last = await checkCoachIsSettled()
-      return last && last.data === REVIEW.underReview && isSame(last.coachId, id)
-    },
-  })
+  const submit = useChange({ send: sendWithParts(savePersonalInfoApi), onRefused: tellFailure })
+  const edit = useChange({ send: sendWithParts(updateCoachInfoApi), title: '保存中...', onRefused: tellFailure })
   const add = useChange({
-    send: (coach: CoachForm, { kind }: NonNullable<Entry['employer']>) => ROSTERS[kind].addCoach(coach),
+    send: (coach: CoachForm, { kind }: Employer) => ROSTERS[kind].addCoach(coach),
     async traces(_, { kind, listing }) {
       const roster = await ROSTERS[kind].fetchCoaches({ institutionId: listing.id, ...currentPosition() })
       return roster && listOf(roster).map(({ id }) => id)
     },
+    onRefused: tellFailure,
   })
   const update = useChange({
-    async send(coach: CoachForm, { kind, listing }: NonNullable<Entry['employer']>) {
-      const given = (coach.addressList ?? []).filter((place) => place.id && !isOffered(listing, place))
-      const replies = await Promise.all(given.map(({ id }) => deleteItem({ id: id!, type: COACH_PART.place })))
-      return replies.includes(null) ? null : withParts(ROSTERS[kind].updateCoach)(coach)
+    async send(coach: CoachForm, employer: Employer) {
+      const stored = await fetchStored(coach)
+      const kept = stored && (await keepOffered(stored, employer))
+      return kept && ROSTERS[employer.kind].updateCoach(withParts(coach, kept))
     },
+    onRefused: tellFailure,
   })
 
-  return {
-    /** An application before it is submitted. It gets its id. */
-    async store(entry: Entry) {
-      const reply = await store(toBody(entry))
-      if (!reply) return false
-      entry.form.id ??= valueFrom(reply)
-      return true
+  const saves: Record<Save, (entry: Entry, step: number) => Promise<unknown>> = {
+    async store(entry) {
+      const id = await application.store(toBody(entry))
+      entry.form.id ??= id
+      return id
     },
+    submit: (entry) => submit(toBody(entry)),
+    edit: (entry, step) => edit({ ...toBody(entry), step }),
+    sendAgain: (entry) => application.submit(toBody(entry)),
+    add: (entry) => add(toBody(entry), entry.employer!),
+    update: (entry) => update(toBody(entry), entry.employer!),
+  }
 
-    step: async (entry: Entry, step: number) => Boolean(await edit({ ...toBody(entry), step })),
-
-    async submit(entry: Entry) {
-      const { info, employer } = entry
-      const coach = toBody(entry)
-      if (employer) return Boolean(await (info ? update : add)(coach, employer))
-      if (!info || info.status === REVIEW.saved) return Boolean(await submit(coach))
-      if (info.status === REVIEW.rejected) return Boolean(await sendAgain(coach))
-      return this.step(entry, 3)
-    },
+  return async (entry: Entry, step: number) => {
+    const save = saveOf(entry, step)
+    return !save || Boolean(await saves[save](entry, step))
   }
 }

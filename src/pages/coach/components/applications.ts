@@ -51,21 +51,8 @@ export const APPLICATIONS = {
   },
 } as const
 
-/** Nothing when it never ends. */
-export const isExpired = (expirationTime: string | undefined, now: number) =>
-  Boolean(expirationTime) && momentOf(expirationTime!) < now
-
-/** Of a time that the server wrote, "2026-12-22 09:00:00", here. */
-export const momentOf = (text: string) => new Date(text.replace(' ', 'T')).getTime()
-
-/** How long a listing stands: "2026.03.01-2027.02.28". */
-export const periodOf = ({ effectiveTime, expirationTime }: { effectiveTime?: string; expirationTime?: string }) =>
-  [effectiveTime, expirationTime].map((time = '') => time.slice(0, 10).replace(/-/g, '.')).join('-')
-
-/** Why no further institution or club can be listed yet. */
-export function newListingFault(owner: ListingOwner, status: Code<typeof REVIEW>) {
-  const name = owner === COACH_OWNER.club ? '俱乐部机构' : '机构'
-  if (status === REVIEW.saved) return `您有${name}待提交，请在机构入驻提交审核成功后，再新增`
-  if (status === REVIEW.underReview) return `您有${name}正在审核中，请在平台审核后再新增`
-  if (status === REVIEW.rejected) return `您有${name}审核未通过，请在机构入驻重新提交审核成功后，再新增`
+/** The application that was stored and waits to be submitted; nobody has two. Null when that is not known. */
+export async function waitingOf(owner: Code<typeof COACH_OWNER>): Promise<Id[] | null> {
+  const last = await APPLICATIONS[owner].check()
+  return last && (last.status === REVIEW.saved && last.id ? [last.id] : [])
 }

@@ -16,7 +16,7 @@ const TRACES = {
 
 export const listingOrder = (name: keyof typeof TRACES, owner: Code<typeof COACH_OWNER>): OrderKind => ({
   name: `coachListing-${name}-${owner}`,
-  codes: { weChat: 1 },
+  codes: { weChat: 1, alipay: 4, promotion: 7 },
   trustsProvider: true,
   isUnique: name === 'firstYear' ? true : undefined,
   async traces({ subject }) {

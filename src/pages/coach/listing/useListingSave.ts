@@ -5,10 +5,10 @@ import {
   saveInstitutionImgInfoApi,
   saveInstitutionInfoApi,
 } from '@/api/coach'
-import { COACH_OWNER, REVIEW } from '@/common/enums'
-import { type Id, isSame, valueFrom } from '@/common/request'
-import { useChange } from '@/libs/change'
+import { COACH_OWNER } from '@/common/enums'
+import { withStoredIds } from '@/libs/storedIds'
 import { APPLICATIONS, type ListingOwner } from '../components/applications'
+import { useApplication } from '../components/useApplication'
 
 const OPERATIONS = {
   [COACH_OWNER.institution]: { save: saveInstitutionInfoApi, submit: saveInstitutionImgInfoApi },
@@ -17,40 +17,19 @@ const OPERATIONS = {
 
 type Listing = Partial<InstitutionDetail>
 
-/** Stores an application in its two steps, and never makes two of one. Both answer its id. */
+/** Stores the application of an institution or a club in its two steps. */
 export function useListingSave(owner: ListingOwner) {
-  const { check } = APPLICATIONS[owner]
   const { save, submit } = OPERATIONS[owner]
 
-  /** The one that waits to be submitted. Nobody has two. */
-  async function waiting({ id }: Listing): Promise<Id[] | null> {
-    if (id) return [id]
-    const last = await check()
-    return last && (last.status === REVIEW.saved && last.id ? [last.id] : [])
-  }
+  /** Sends the places with the ids under which an earlier step, or a try without a reply, has stored them. */
+  const withPlaces =
+    <Reply>(send: (listing: Listing) => Promise<Reply | null>) =>
+    async (listing: Listing) => {
+      if (!listing.id) return send(listing)
+      const stored = await APPLICATIONS[owner].load(listing.id)
+      const { coachAddressDtos = [] } = listing
+      return stored && send({ ...listing, coachAddressDtos: withStoredIds(coachAddressDtos, stored.coachAddressDtos) })
+    }
 
-  const saveFirst = useChange({
-    async send(listing: Listing) {
-      const stored = await waiting(listing)
-      return stored && save({ ...listing, id: stored[0] })
-    },
-    traces: waiting,
-  })
-  const saveSecond = useChange({
-    send: submit,
-    async isDone({ id }) {
-      const last = await check()
-      return last && last.status === REVIEW.underReview && isSame(last.id, id)
-    },
-  })
-
-  return {
-    async save(listing: Listing) {
-      const reply = await saveFirst(listing)
-      return reply ? (listing.id ?? valueFrom(reply)) : undefined
-    },
-    async submit(listing: Listing) {
-      return (await saveSecond(listing)) ? listing.id : undefined
-    },
-  }
+  return useApplication(owner, { store: withPlaces(save), submit: withPlaces(submit) })
 }

@@ -31,12 +31,14 @@ interface Surroundings {
   drafts: Drafts
   /** Stores the pictures that are only on the phone; nothing when one failed. */
   upload: () => Promise<unknown>
+  /** Brings into sight what is missing. */
+  showGap: () => void
   /** Brings the insurances into sight. */
   showInsurance: () => void
 }
 
 /** Checks the form, asks what has to be asked, and publishes. */
-export function usePublish({ form, drafts, upload, showInsurance }: Surroundings) {
+export function usePublish({ form, drafts, upload, showGap, showInsurance }: Surroundings) {
   const { mode, info, sport, isTrack, currentClub, sports, sportName, held, slots, verdict } = form
   const { offers, hasDeclinedPackage } = form
   const page = usePage<'/pages/homePages/release_activity'>()
@@ -57,7 +59,10 @@ export function usePublish({ form, drafts, upload, showInsurance }: Surroundings
       return void showToast(gap)
     }
     const fault = findFault(info, mode, isTrack.value)
-    if (fault) return void showToast(fault)
+    if (fault) {
+      showGap()
+      return void showToast(fault)
+    }
     if (!(await isFreePlayAllowed()) || !(await isInsuranceWanted())) return
     const policy = await decideOnPolicy()
     if (!policy || !(await hasClubSport())) return

@@ -19,6 +19,9 @@ import {
 /** default: the user, and friends; hang: friends only; era: a manager signs up club members. */
 export type SignUpMode = 'default' | 'hang' | 'era'
 
+/** An address may hold anything. */
+export const modeFrom = (text?: string): SignUpMode => (text === 'hang' || text === 'era' ? text : 'default')
+
 export const DEFAULT_PAY_TYPE: PayWay = 'weChat'
 
 /** The welfare pack: used for this sign-up, bought with it. */

@@ -5,7 +5,7 @@ import { useUserStore } from '@/store/modules/user'
 import { useActivityGroups } from '@/components/member/groupModule'
 import { useBalances } from '@/components/wallet/balances'
 import { newIdentity } from '@/components/person/identity'
-import { DEFAULT_PAY_TYPE, isSignUserClubVip, signUpPrice } from './signUpPrice'
+import { DEFAULT_PAY_TYPE, isSignUserClubVip, modeFrom, signUpPrice } from './signUpPrice'
 import { useClubMembers } from './useClubMembers'
 import { useFriends } from './useFriends'
 import { useOwnProfile } from './useOwnProfile'
@@ -21,7 +21,8 @@ const BANK_ZONE = '/pages/cmbPages/find_activity'
  */
 export function useSignUp() {
   const { query } = usePage<'/pages/homePages/signUp'>()
-  const { id = '', import_type = 'default' } = query
+  const { id = '' } = query
+  const import_type = modeFrom(query.import_type)
   const isFreePlayImport = query.isFreePlayImport === 'true'
 
   const groups = useActivityGroups(id)
@@ -87,6 +88,13 @@ export function useSignUp() {
     }),
   )
 
+  /** Everybody whom the order signs up. */
+  const people = computed(() => [
+    ...(import_type === 'default' ? [groups.checkGroupInfo] : []),
+    ...friends.hangPeopleDetails,
+    ...members.chosen.flatMap((member) => [member, ...member.hangPeopleVoList]),
+  ])
+
   return reactive({
     import_type,
     isTeamSigup: query.isTeamSigup === 'true',
@@ -104,6 +112,9 @@ export function useSignUp() {
     projects,
     checkGroupMany,
     price,
+    peopleCount: computed(() => people.value.length),
+    /** So many of them would have to wait for a place. */
+    waitingCount: computed(() => groups.countWaiting(people.value)),
     /** Until somebody is to be signed up, for a group or a project, there is no price to show. */
     hasBasePrice: computed(() => {
       if (import_type === 'hang') return friends.hangPeopleDetails.length > 0

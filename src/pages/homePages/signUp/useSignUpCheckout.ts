@@ -1,4 +1,4 @@
-import { aaActPayBond } from '@/api/activity'
+import { aaActPayBond, activity_details } from '@/api/activity'
 import { PAYMENT } from '@/common/enums'
 import { events } from '@/common/events'
 import type { PayWay } from '@/common/pay'
@@ -10,6 +10,7 @@ import { useCheckout } from '@/libs/checkout'
 import { exclusive } from '@/libs/exclusive'
 import { money } from '@/libs/money'
 import { usePage } from '@/libs/page'
+import { replyOf } from '@/libs/request'
 import { getStorage, setStorage } from '@/platform/storage'
 import { useMarkStore } from '@/store/modules/mark'
 import { useUserStore } from '@/store/modules/user'
@@ -17,6 +18,7 @@ import type { Ask } from './sign-up-dialogs.vue'
 import { type OrderParams, SIGN_UP_TYPES, getSignUpRequestParams, sendOrder } from './signUpOrder'
 import { INSURANCE } from './signUpPrice'
 import { signUpRoad } from './signUpRoad'
+import { usePlaces } from './usePlaces'
 import type { SignUp } from './useSignUp'
 
 const SUCCESS_PAGE = '/pages/homePages/after-sigup'
@@ -33,8 +35,10 @@ export function useSignUpCheckout(signUp: SignUp, { ask, paySheet }: Overlays) {
   const user = useUserStore()
   const mark = useMarkStore()
   const page = usePage()
-  const { checkout } = useCheckout(ORDERS[import_type])
+  const { checkout, mayBePaid } = useCheckout(ORDERS[import_type])
   const deposit = useCheckout(depositOrderOf(SIGN_UP_TYPES[import_type]))
+
+  const places = usePlaces(signUp, { ask, areHeld: () => mayBePaid(purchase()) })
 
   onReady(() => void preparePages('/pages/otherPages/xy', SUCCESS_PAGE))
 
@@ -63,11 +67,16 @@ export function useSignUpCheckout(signUp: SignUp, { ask, paySheet }: Overlays) {
     if (step === 'order') return toPay(payType)
     if (step === 'recharge') return (await ask('bondPop')) && toRecharge(due)
     if (step === 'rechargeCard') return (await ask('goClubRecPop')) && goClubRec()
-    if (!(await ask('aaPayTipsPop'))) return
+    if (!(await ask('aaPayTipsPop')) || !(await isPlaceKept())) return
     return step === 'notes' ? toPay(payType) : payBond(due)
   }
 
-  const toPay = exclusive(async (way: PayWay) => {
+  /** He may have taken his time over a sheet or a notice. */
+  const isPlaceKept = async () => (await places.loadPlaces()) && places.isWaitingAccepted()
+
+  const payChosen = exclusive(async () => (await isPlaceKept()) && toPay(signUp.price.payType))
+
+  async function toPay(way: PayWay) {
     // He may have left while the form was checked.
     if (!page.isTop) return
     const { insuranceStatus } = signUp.price
@@ -83,7 +92,7 @@ export function useSignUpCheckout(signUp: SignUp, { ask, paySheet }: Overlays) {
     if (outcome === 'paid') await finish(params)
     // The activity then shows him as not signed up.
     else if (outcome === 'cancelled') events.emit('activity_details-isCancelPay', activity.id)
-  })
+  }
 
   /** A prepayment that the wallet does not cover: WeChat pays all of it. */
   async function payBond(due: number) {
@@ -95,18 +104,28 @@ export function useSignUpCheckout(signUp: SignUp, { ask, paySheet }: Overlays) {
     })
     if (outcome !== 'paid') return
     void showToast('充值成功')
-    await showSuccess()
+    await showOutcome()
   }
+
+  const purchase = () => ({ subject: activity.id, about: members.chosen.map(({ userId }) => userId) })
 
   /** With another choice of people an earlier payment is not this one, however it was paid. */
   function purchaseOf({ payType: _, payAmount: __, ...people }: OrderParams) {
-    return { subject: activity.id, about: members.chosen.map(({ userId }) => userId), form: people }
+    return { ...purchase(), form: people }
+  }
+
+  /** Somebody may have been quicker: the server knows who has a place. */
+  async function isWaiting() {
+    if (import_type !== 'default') return false
+    const now = await replyOf(activity_details({ activityId: activity.id }))
+    return Boolean(now ? now.curIsSubstitute : activity.isSubstitute)
   }
 
   async function finish({ isBuyNewCard }: OrderParams) {
     void user._getuserinfo()
+    const isSubstitute = await isWaiting()
     paySheet.close()
-    if (import_type === 'default' && activity.isSubstitute) return substitution()
+    if (isSubstitute) return substitution()
     trackSuccess('Um_Event_SignUpSuccess')
     if (isBuyNewCard) trackSuccess('Um_Event_OpenFreeBag')
     await showSuccess(signUp.price.insuranceStatus)
@@ -128,6 +147,8 @@ export function useSignUpCheckout(signUp: SignUp, { ask, paySheet }: Overlays) {
     await returnToActivity()
   }
 
+  const showOutcome = async () => ((await isWaiting()) ? substitution() : showSuccess())
+
   const returnToActivity = () => page.returnTo('/pages/homePages/activity_details', { id: activity.id })
 
   /** Back to the activity however the notice is closed: the sign-up is done. */
@@ -139,7 +160,7 @@ export function useSignUpCheckout(signUp: SignUp, { ask, paySheet }: Overlays) {
   /** The recharge page pays the deposit and sends the order that it is given. */
   async function toRecharge(due: number) {
     const keys = { importType: 'signUp', bondMoney: money.text(due) } as const
-    if (await page.open('/pages/mePages/wallet-recharge', keys, getSignUpRequestParams(signUp))) await showSuccess()
+    if (await page.open('/pages/mePages/wallet-recharge', keys, getSignUpRequestParams(signUp))) await showOutcome()
   }
 
   /** The user then submits again. */
@@ -148,5 +169,5 @@ export function useSignUpCheckout(signUp: SignUp, { ask, paySheet }: Overlays) {
     void balances.card.reload()
   }
 
-  return { beforePay, toPay, showSuccess }
+  return { beforePay, toPay, payChosen, places }
 }

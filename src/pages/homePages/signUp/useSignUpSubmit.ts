@@ -1,25 +1,25 @@
 import { ORGANIZER } from '@/common/enums'
 import { showToast } from '@/common/util'
 import { exclusive } from '@/libs/exclusive'
-import { replyOrNotice } from '@/libs/request'
 import { isEmptyNotZero } from '@/libs/tool'
 import type { Ask } from './sign-up-dialogs.vue'
 import { checkRemarks, ruleEraListRemark, ruleInsureAndRname, sigupVerify, verifyProjects } from './signUpChecks'
 import type { SignUp } from './useSignUp'
 import type { useSignUpCheckout } from './useSignUpCheckout'
 
-type Checkout = Pick<ReturnType<typeof useSignUpCheckout>, 'beforePay' | 'toPay'>
+type Checkout = Pick<ReturnType<typeof useSignUpCheckout>, 'beforePay' | 'toPay' | 'places'>
 
 /** The button "提交报名": what is checked, in this order, before anybody pays. */
-export function useSignUpSubmit(signUp: SignUp, { beforePay, toPay }: Checkout, ask: Ask) {
+export function useSignUpSubmit(signUp: SignUp, { beforePay, toPay, places }: Checkout, ask: Ask) {
   const { import_type, activity, form, friends, groups, members, pack, profile, projects } = signUp
 
   const subSigup = exclusive(async () => {
     if (!form.isCheckoutXY) return ask('signTips')
     if (hasNotice() && !(await ask('applyNoticePop'))) return
-    if (!(await isPriceKnown()) || !(await isPlaceKnown())) return
+    if (!(await isPriceKnown()) || !(await places.loadPlaces())) return
     const refusal = { default: checkOwn, hang: checkFriends, era: checkMembers }[import_type]()
     if (refusal) return void showToast(refusal)
+    if (!(await places.isWaitingAccepted())) return
     if (import_type === 'default') return submitOwn()
     return import_type === 'era' ? toPay(signUp.price.payType) : beforePay()
   })
@@ -28,13 +28,6 @@ export function useSignUpSubmit(signUp: SignUp, { beforePay, toPay }: Checkout, 
   async function isPriceKnown() {
     const hasProjects = !activity.isAthletics || Boolean(await projects.needProjects())
     return hasProjects && (await activity.isInsuranceSettled()) && (await signUp.isZoneSettled()) && pack.isSettled()
-  }
-
-  /** The last place may have gone while he filled in the form. */
-  async function isPlaceKnown() {
-    const hadPlace = import_type === 'default' && !activity.isSubstitute
-    if (!(await groups.getApplyInfo(replyOrNotice))) return false
-    return !hadPlace || !activity.isSubstitute || ask('waitPop')
   }
 
   /** Only pro clubs have one. */

@@ -3,7 +3,7 @@ import { type OpenProjects, type SignUpProject, getProjectsByBirthday, getProjec
 import { ID_KIND, type Sex, SPORT } from '@/common/enums'
 import { type Id, isSame } from '@/common/request'
 import { useRecord } from '@/libs/record'
-import { isEmptyNotZero, isResidentId } from '@/libs/tool'
+import { isEmptyNotZero, isResidentId, toggled } from '@/libs/tool'
 import type { SportInsureInfo } from '@/components/person/identity'
 import { comTrackPrice } from './personPrice'
 import type { SignUpActivity } from './useSignUpActivity'
@@ -39,8 +39,7 @@ export function useTrackProjects(activity: SignUpActivity, { sportInsureInfo }: 
   watch(trackActMemberProjectDoList, () => void activity.getConfirmMemberInsure())
 
   function chooseProject({ sysProjectId }: SignUpProject) {
-    const others = chosen.value.filter((id) => id !== sysProjectId)
-    chosen.value = others.length < chosen.value.length ? others : [...others, sysProjectId]
+    chosen.value = toggled(chosen.value, sysProjectId)
   }
 
   return reactive({

@@ -38,7 +38,7 @@ export function header({ avatar, actTitle, publisherName, address, distance, tim
     text(publisherName, 0, 366, { ...centred, color: '#333333', fontSize: 30 }),
     picture(asset('share-tranbg'), [5, 340, 740, 346]),
     picture(asset('address-icon'), [176, 466, 28, 28]),
-    text(distance ? `${address} | ${distance}` : address, 216, 462, fact),
+    text([address, distance].filter(Boolean).join(' | '), 216, 462, fact),
     picture(asset('time-icon'), [176, 524, 21.4, 21.4]),
     text(time, 216, 520, fact),
   ]

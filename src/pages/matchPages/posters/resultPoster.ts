@@ -84,7 +84,7 @@ function rankOf({ groupName, rankList = [] }: GroupScoreBoard, top: number): Pos
     ...rankList.flatMap(({ victoryNumber, defeatNumber, avatar, nickName, netScore, rank }, index) => {
       const row = line + 100 + ROW * index
       return [
-        text(`${victoryNumber}-${defeatNumber}`, 372, row + 56, { ...centred, width: 80 }),
+        text(`${victoryNumber ?? 0}-${defeatNumber ?? 0}`, 372, row + 56, { ...centred, width: 80 }),
         picture(faceUrl(avatar), [56, row + 30, 88, 88], 44),
         text(nickName, 168, row + 56, { ...white, width: 190, maxLines: 1 }),
         text(netScore, 486, row + 56, { ...centred, width: 90 }),

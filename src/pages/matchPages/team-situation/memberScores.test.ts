@@ -90,12 +90,15 @@ it('never counts twice because a reply got lost', async () => {
   expect([sheet.shown(), sheet.isFailed()]).toEqual(['6', false])
 })
 
-it('waits for the judge with what he could not send, whoever signs in meanwhile', async () => {
+it.each<[string, () => Promise<never[] | null>]>([
+  ['network', () => Promise.reject(new Error('lost'))],
+  ['session', async () => ((useUserStore().userinfo = {}), null)],
+])('waits for the judge whose %s has gone, whoever signs in meanwhile', async (_, fail) => {
   const user = useUserStore()
   user.userinfo = { userId: 7 }
   const sheet = await openSheet()
   const online = vi.mocked(api.GMMemberScoreList).getMockImplementation()!
-  vi.mocked(api.GMMemberScoreList).mockRejectedValue(new Error('lost'))
+  vi.mocked(api.GMMemberScoreList).mockImplementation(fail)
   sheet.addOne()
   await saves()
   vi.mocked(api.GMMemberScoreList).mockImplementation(online)

@@ -94,7 +94,7 @@ export function useScoreQueue(match: Match, { ask, onRead, onSaved }: Listener) 
         else {
           // A lost reply is not worth a word: the next try sees whether it counts.
           await sendOne(due).catch(() => sendOne(due!))
-          if (!due.waiting) drop(due)
+          if (!due.waiting && !due.sent) drop(due)
         }
       }
       leftBehind.delete(send)

@@ -3,7 +3,6 @@ import type { UserActInfo } from '@/api/user'
 import type { PlainRoute } from '@/common/pages'
 import type { PageHandle } from '@/libs/page'
 import { getStorage } from '@/platform/storage'
-import { useCmbStore } from '@/store/modules/cmb'
 
 /** `dw`: the unit. Pictures lie under the asset base URL. */
 export const joinStatisticList = [
@@ -59,12 +58,6 @@ function openMatchProfile(page: PageHandle) {
   void page.open('/pages/newMatchPages/profile', { frontUserId: id || userId })
 }
 
-/** The partner bank's zone: who is not bound to its staff, as far as is known here, does that first. */
-function toCmb(page: PageHandle) {
-  if (useCmbStore().isBind) void page.open('/pages/cmbPages/cmb_guide')
-  else void page.open('/pages/cmbPages/cmb_bind_user', { importType: '1' })
-}
-
 /** What organisers use; coaches and institutions manage themselves there, too. */
 export const menuListOf = ({ isCoachShow, coachId, isInstitutionShow }: CoachShowInfo) => [
   {
@@ -96,5 +89,4 @@ export const menuListOf = ({ isCoachShow, coachId, isInstitutionShow }: CoachSho
     text: '管理机构和教练信息',
     show: isInstitutionShow === 1,
   },
-  { name: 'zu专区', open: toCmb, icon: 'cmb-pages/stadium-tab-act.png', text: '', show: true },
 ]

@@ -1,17 +1,41 @@
 import { unEvaluateActList, userWillStartActivityList } from '@/api/activity'
 import { getLastUseClubInfo } from '@/api/club'
 import { getCoachAudit } from '@/api/coach'
-import { getUserPlatMemberInfo } from '@/api/platMember'
+import type { ActivityCard } from '@/api/common'
+import { getUserPlatMemberInfo, type PlatMemberInfo } from '@/api/platMember'
 import { queryOrderCount } from '@/api/tickets'
 import { getUserActInfo } from '@/api/user'
 import { events } from '@/common/events'
+import type { ListReply } from '@/common/request'
 import { currentPosition } from '@/common/searchScope'
 import { useRecommended } from '@/components/activity/useRecommended'
 import { usePagedList } from '@/libs/pagedList'
 import { useRecord } from '@/libs/record'
-import { getStorage } from '@/platform/storage'
+import { getStorage, setStorage, type Stored } from '@/platform/storage'
 import { useCmbStore } from '@/store/modules/cmb'
 import { useUserStore } from '@/store/modules/user'
+
+declare module '@/platform/storage' {
+  interface Stored {
+    /** The blocks of the "me" tab that not everybody has, as they came last. */
+    lastEquity: PlatMemberInfo
+    lastLivingActivities: ListReply<ActivityCard>
+  }
+}
+
+/** Stands as it did at the last visit until its answer comes: nothing below it moves away under the finger. */
+function useLastKnown<Key extends 'lastEquity' | 'lastLivingActivities'>(
+  key: Key,
+  load: () => Promise<Stored[Key] | null>,
+) {
+  const block = useRecord(async () => {
+    const reply = await load()
+    if (reply) setStorage(key, reply)
+    return reply
+  })
+  block.record.value = getStorage(key)
+  return block
+}
 
 /** What the "me" tab shows of the user. Each block loads for itself, and knows whether its own answer came. */
 export function usePersonalData() {
@@ -23,8 +47,8 @@ export function usePersonalData() {
     coach: useRecord(getCoachAudit),
     lastClub: useRecord(() => getLastUseClubInfo({ clubId: getStorage('useLastClubId') || 0 })),
     // Asking the phone would take longer than the distances are worth.
-    livingActivities: useRecord(() => userWillStartActivityList(currentPosition())),
-    equity: useRecord(getUserPlatMemberInfo),
+    livingActivities: useLastKnown('lastLivingActivities', () => userWillStartActivityList(currentPosition())),
+    equity: useLastKnown('lastEquity', getUserPlatMemberInfo),
   }
   const orderCount = useRecord(queryOrderCount)
   const unEvaluated = usePagedList({ load: unEvaluateActList, keyOf: ({ activityId }) => activityId })

@@ -6,11 +6,13 @@ type Item = Pick<UserActivityItem, 'paymentType' | 'showCost' | 'payStatus' | 'r
 export function priceText(item: Item) {
   if (item.paymentType === PAYMENT.offline) return '线下收费'
   if (item.paymentType === PAYMENT.aa) return 'AA制'
+  // Nothing in advance: members pay afterwards.
+  if (item.paymentType === PAYMENT.settledLater && isFree(item)) return '¥0'
   return costText(item, '¥')
 }
 
-const costText = ({ showCost }: Item, sign: string) =>
-  ['免费', '0'].includes(String(showCost)) ? '免费' : showCost && sign + showCost
+const isFree = ({ showCost }: Item) => ['免费', '0'].includes(String(showCost))
+const costText = (item: Item, sign: string) => (isFree(item) ? '免费' : item.showCost && sign + item.showCost)
 
 /** How far the payment is: the user's own, or that of all members where he is the organiser. */
 export interface Payment {

@@ -1,6 +1,5 @@
 import { computed, ref, watch } from 'vue'
 import { getActivityBaseInfo } from '@/api/activity'
-import { getClubPromotionWallet } from '@/api/club'
 import {
   getPromotionOrderStatus,
   payPromotionOrder,
@@ -14,6 +13,7 @@ import type { Id } from '@/common/request'
 import { reLaunch } from '@/common/util'
 import type { PayMethod } from '@/components/ly-ui/pay-sheet.vue'
 import { PROMOTION_STATUS, PROMOTION_STATUS_TEXTS } from '@/components/order/promotions'
+import { usePromotionBalance } from '@/components/wallet/promotionBalance'
 import { onLoad, onShow, onUnload } from '@/host'
 import { type OrderKind, useCheckout } from '@/libs/checkout'
 import { exclusive } from '@/libs/exclusive'
@@ -62,31 +62,33 @@ export function usePromotionPayment({ orderId, proType, activityId }: Placement)
 
   /* What the club has paid in for promotions pays for its activities, and some clubs get a discount for that. */
 
-  const clubId = ref<Id>()
-  const wallet = useRecord(async () => (clubId.value ? getClubPromotionWallet({ clubId: clubId.value }) : null))
-  const balance = computed(() => wallet.record.value?.availableAmount)
-
+  const details = computed((): Partial<UnpaidPromotionOrder> => order.record.value ?? {})
+  const clubDiscount = computed(() => {
+    const { clubInsureEquityDiscount, clubInsureEquityLevel, clubInsureEquitySubLevel } = details.value
+    return hasClubDiscount(proType, clubInsureEquityLevel, clubInsureEquitySubLevel)
+      ? clubInsureEquityDiscount
+      : undefined
+  })
+  /** For who pays in another way, without the club's discount. */
+  const fullPrice = computed(() => {
+    const { payAmount = 0 } = details.value
+    return clubDiscount.value ? money.round(money.divide(money.multiply(payAmount, 10), clubDiscount.value)) : payAmount
+  })
   const price = computed((): DiscountDetails => {
-    const details: Partial<UnpaidPromotionOrder> = order.record.value ?? {}
-    const { payAmount = 0, lineAmount = 0, clubInsureEquityDiscount: clubDiscount } = details
-    const isUseClubDiscount =
-      Boolean(clubDiscount) && hasClubDiscount(proType, details.clubInsureEquityLevel, details.clubInsureEquitySubLevel)
-    const full = isUseClubDiscount ? money.divide(money.multiply(payAmount, 10), clubDiscount) : payAmount
+    const { payAmount = 0, lineAmount = 0 } = details.value
     return {
       originalPrice: lineAmount,
-      limitDiscountPrice: money.round(money.subtract(lineAmount, full)),
-      isUseClubDiscount,
+      limitDiscountPrice: money.subtract(lineAmount, fullPrice.value),
+      isUseClubDiscount: Boolean(clubDiscount.value),
+      clubDiscount: clubDiscount.value,
       payAmount,
-      clubDiscount,
     }
   })
-  const fullPrice = computed(() =>
-    money.round(money.subtract(price.value.originalPrice, price.value.limitDiscountPrice)),
-  )
+  const { clubId, askClub, rows, isCovering, isShort } = usePromotionBalance(() => price.value.payAmount)
   const payPrice = computed(() => (payType.value === 'promotion' ? price.value.payAmount : fullPrice.value))
 
   const methods = computed((): PayMethod[] => [
-    ...(clubId.value ? [{ way: 'promotion' as const, balance: balance.value ?? null }] : []),
+    ...rows.value,
     { way: 'weChat' },
     ...(isActivity ? [{ way: 'unionPay' as const, note: UNION_OFFER }] : []),
     ...(proType === PROMOTION.coach ? [] : [{ way: 'wallet' as const }]),
@@ -96,14 +98,11 @@ export function usePromotionPayment({ orderId, proType, activityId }: Placement)
     if (!isActivity || !activityId || clubId.value) return
     const activity = await replyOf(() => getActivityBaseInfo({ activityId }))
     if (activity?.organizeType !== ORGANIZER.club || !activity.clubId) return
-    clubId.value = activity.clubId
-    await wallet.reload()
+    await askClub(activity.clubId)
   }
 
-  const isShort = computed(() => balance.value !== undefined && money.compare(balance.value, price.value.payAmount) < 0)
-
   // A balance that covers the order pays for it, unless the user chooses otherwise.
-  const isCovered = computed(() => Boolean(wallet.record.value && order.record.value) && !isShort.value)
+  const isCovered = computed(() => Boolean(order.record.value) && isCovering.value)
   watch(isCovered, () => {
     if (isCovered.value) payType.value = 'promotion'
   })
@@ -153,7 +152,7 @@ export function usePromotionPayment({ orderId, proType, activityId }: Placement)
   onShow(async (why) => {
     if (why === 'first' || pay.isBusy) return
     // He may have filled it up meanwhile.
-    if (clubId.value) void wallet.reload()
+    if (clubId.value) void askClub(clubId.value)
     // Or paid in a program that tells nothing.
     if (mayBePaid(purchase) && (await isPaidByNow(purchase))) await finish()
   })
