@@ -205,6 +205,20 @@ for (const [when, call] of [
   })
 }
 
+test('nobody pays another price than the one that he has read', async ({ app }) => {
+  await openForm(app, 14)
+  await submit(app)
+  await expect(app.paySheet).toContainText('37.80')
+  app.activityOf(14).groups[0]!.applyAmount = 62
+  await confirmPayment(app)
+  await app.says('费用有变动，请确认后再提交')
+  await expect(app.paySheet).toContainText('55.80')
+  expect(app.paidAmounts).toEqual([])
+  await confirmPayment(app)
+  await expectSuccess(app)
+  expect(app.paidAmounts).toEqual([55.8])
+})
+
 test('who has signed up on another phone meanwhile does not pay for his place again', async ({ app }) => {
   await openForm(app, 14)
   const other = await app.otherPhone()

@@ -1,3 +1,4 @@
+import { showToast } from '@/common/util'
 import { replyOrNotice } from '@/libs/request'
 import type { Ask } from './sign-up-dialogs.vue'
 import type { SignUp } from './useSignUp'
@@ -11,9 +12,14 @@ interface Places {
 /** Nobody pays for a place that he must wait for without knowing it: the last ones may go while he fills in the form. */
 export function usePlaces(signUp: SignUp, { ask, areHeld }: Places) {
   let accepted = 0
+  let seen = ''
+  const priceNow = () => `${signUp.price.pop.disCountPriceStr} ${signUp.price.earnestMoney}`
 
-  /** What is free now; false without an answer. */
-  const loadPlaces = async () => areHeld() || signUp.groups.getApplyInfo(replyOrNotice)
+  /** What is free now, and at what price; false without an answer. */
+  async function loadPlaces() {
+    seen = priceNow()
+    return areHeld() || signUp.groups.getApplyInfo(replyOrNotice)
+  }
 
   /** Asks whoever does not know yet that somebody has to wait. */
   async function isWaitingAccepted() {
@@ -25,5 +31,12 @@ export function usePlaces(signUp: SignUp, { ask, areHeld }: Places) {
     return true
   }
 
-  return { loadPlaces, isWaitingAccepted }
+  /** For what is paid without another look at the price. */
+  function isPriceSeen() {
+    if (priceNow() === seen) return true
+    void showToast('费用有变动，请确认后再提交')
+    return false
+  }
+
+  return { loadPlaces, isWaitingAccepted, isPriceSeen }
 }

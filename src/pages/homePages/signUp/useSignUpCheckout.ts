@@ -72,14 +72,14 @@ export function useSignUpCheckout(signUp: SignUp, { ask, paySheet }: Overlays) {
     if (step === 'order') return toPay(payType)
     if (step === 'recharge') return (await ask('bondPop')) && toRecharge(due)
     if (step === 'rechargeCard') return (await ask('goClubRecPop')) && goClubRec()
-    if (!(await ask('aaPayTipsPop')) || !(await isPlaceKept())) return
+    if (!(await ask('aaPayTipsPop')) || !(await isAsRead())) return
     return step === 'notes' ? toPay(payType) : payBond(due)
   }
 
   /** He may have taken his time over a sheet or a notice. */
-  const isPlaceKept = async () => (await places.loadPlaces()) && places.isWaitingAccepted()
+  const isAsRead = async () => (await places.loadPlaces()) && (await places.isWaitingAccepted()) && places.isPriceSeen()
 
-  const payChosen = exclusive(async () => (await isPlaceKept()) && toPay(signUp.price.payType))
+  const payChosen = exclusive(async () => (await isAsRead()) && toPay(signUp.price.payType))
 
   async function toPay(way: PayWay) {
     // He may have left while the form was checked.

@@ -32,7 +32,7 @@ function openForm() {
     isZoneSettled: async () => true,
     waitingCount: 0,
     pack: { isSettled: async () => true, newUserEquityForm: {} },
-    price: { earnestMoney: 20, payType: 1 },
+    price: { earnestMoney: 20, payType: 1, pop: {} },
   }
 }
 

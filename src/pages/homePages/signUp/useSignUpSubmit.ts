@@ -21,7 +21,8 @@ export function useSignUpSubmit(signUp: SignUp, { beforePay, toPay, places }: Ch
     if (refusal) return void showToast(refusal)
     if (!(await places.isWaitingAccepted())) return
     if (import_type === 'default') return submitOwn()
-    return import_type === 'era' ? toPay(signUp.price.payType) : beforePay()
+    if (import_type !== 'era') return beforePay()
+    if (places.isPriceSeen()) await toPay(signUp.price.payType)
   })
 
   /** What did not load is asked for once more; without a reply the user has been told. */
