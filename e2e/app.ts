@@ -193,6 +193,14 @@ export class App {
     await this.page.goBack()
   }
 
+  /** A push message about an activity, as the phone hands it on. */
+  tapMessage(activityId: number) {
+    return this.page.evaluate((detail) => void dispatchEvent(new CustomEvent('pushmessage', { detail })), {
+      type: 'click',
+      payload: { activityId },
+    })
+  }
+
   async loseNetwork() {
     await this.page.route(isPlatform, abort)
   }

@@ -53,6 +53,7 @@ test('answers stay with their members through a search; who pays later stays unp
 
   await app.top.getByPlaceholder('例如 M').fill('M')
   await app.button('提交报名').click()
+  await app.button('等位报名').click()
   await expect(app.page).toHaveURL(/after-sigup/)
   const signedUp = [1, 4].flatMap((userId) => app.entriesOf(23, userId))
   expect(signedUp).toMatchObject(['XL', 'M'].map((value) => ({ payStatus: 0, remarks: [{ value }] })))

@@ -119,6 +119,35 @@ test('who leaves while his check is measured finds it in his history', async ({ 
   await expect(app.top).toContainText('查看详情')
 })
 
+test('neither an answer that decides nothing nor a tapped message costs the report', async ({ app, page }) => {
+  await app.signInAs(LIN)
+  await app.open(START)
+  await record(app, { ...video(30), mimeType: 'video/quicktime' })
+  const check = '**/facePhys/startCheck'
+  const files: (string | undefined)[] = []
+  await page.route(
+    check,
+    (route) => {
+      files.push(/filename="(.*)"/.exec(route.request().postDataBuffer()!.toString('latin1', 0, 1000))?.[1])
+      return route.fulfill({ json: { code: 501, message: '' } })
+    },
+    { times: 1 },
+  )
+  await startCheck(app)
+  await app.says('检测失败，请稍后重试')
+  expect(files).toEqual(['file.mov'])
+
+  const replies = await app.holdReplies(check)
+  await startCheck(app)
+  await expect.poll(() => replies.length).toBe(1)
+  await app.tapMessage(2)
+  await expect(page).toHaveURL(/activity_details/)
+  replies[0]!()
+  await expect.poll(() => checksOf(app, LIN)[0]!.measures).toBeTruthy()
+  await app.goBack()
+  await expectReport(app)
+})
+
 test('without a network the video stays for another try', async ({ app, page }) => {
   await app.signInAs(BEAR)
   await app.open(START)

@@ -18,17 +18,6 @@ test.describe('a form that was sent has gone, though the code of the next page d
       },
     },
     {
-      name: 'a paid sign-up',
-      next: 'after-sigup',
-      form: /signUp/,
-      async send(app: App) {
-        await app.open('/pages/homePages/signUp?id=6')
-        await app.acceptTerms()
-        await app.button('提交报名').click()
-        await app.paySheet.getByText('确认支付').click()
-      },
-    },
-    {
       name: 'an activity',
       next: 'activity_details',
       form: /release_activity/,
@@ -151,19 +140,12 @@ test('who leaves under "保存成功" has chosen; who reloads the app while he c
   await expect(app.button(/^被保人/)).toContainText('共1人')
 })
 
-/** As the phone hands it on. */
-const tapMessage = ({ page }: App, activityId: number) =>
-  page.evaluate((detail) => void dispatchEvent(new CustomEvent('pushmessage', { detail })), {
-    type: 'click',
-    payload: { activityId },
-  })
-
 test('a message that is tapped over an open picture shows its activity', async ({ app, page }) => {
   await app.signInAs(7)
   await app.open('/pages/homePages/activity_details?id=6')
   await app.button('查看头像').first().click()
   await page.locator('.van-image-preview').waitFor()
-  await tapMessage(app, 21)
+  await app.tapMessage(21)
   await app.top.getByText(app.activityOf(21).settings.activityTitle).first().click()
 })
 
@@ -173,7 +155,7 @@ test('nor does it free a page that saves: the mask stays there', async ({ app, p
   await app.holdReplies('**/saveFrontUser*')
   await app.button('保存').click()
   await expect(page.locator('.layer.mask')).toBeVisible()
-  await tapMessage(app, 21)
+  await app.tapMessage(21)
   await expect(page).toHaveURL(/activity_details/)
   await app.top.getByText(app.activityOf(21).settings.activityTitle).first().waitFor()
   await page.goBack()

@@ -86,6 +86,22 @@ test.describe('money goes the way that the activity takes', () => {
   })
 })
 
+test('who fills the card of a club that takes no other deposit signs up with it', async ({ app }) => {
+  await app.signInAs(9)
+  await app.open('/pages/homePages/signUp?id=3')
+  await app.acceptTerms()
+  await submit(app)
+  await app.button('去充值').click()
+  await app.button(/300元/).click()
+  await app.button('立即充值').click()
+  await app.provider.getByText('确认支付').click()
+  await app.says('充值成功')
+  await submit(app)
+  await app.button('确认报名').click()
+  await expectSuccess(app)
+  expect(app.clubOf(2).members.find(({ userId }) => userId === 9)!.amount).toBe(290.1)
+})
+
 test('the disclaimer opens in the middle of a sign-up, without a network too, and leaves the form as it was', async ({
   app,
   page,
@@ -150,13 +166,19 @@ test('who pays the price for women is one by his profile, too', async ({ app }) 
 })
 
 test('who loses the last place while he fills in the form is asked before he pays', async ({ app }) => {
-  await openForm(app, 1)
-  const { groups, settings, entries } = app.activityOf(1)
-  groups[0]!.needMemberNum = entries.length
-  settings.isAllowQueue = 1
+  await openForm(app, 14)
+  const { groups, settings, entries } = app.activityOf(14)
+  const leavePlaces = (count: number) => (groups[0]!.needMemberNum = entries.length + count)
+  leavePlaces(0)
   await submit(app)
   await expect(app.page.getByText('名额已满，是否等位报名？')).toBeVisible()
   await app.button('取消').click()
+  leavePlaces(1)
+  await app.top.getByRole('button', { name: '男 添加' }).click()
+  await submit(app)
+  await expect(app.page.getByText('名额不足，其中1人需要等位，是否继续报名？')).toBeVisible()
+  await app.button('取消').click()
+  leavePlaces(0)
   settings.isAllowQueue = 0
   await submit(app)
   await app.says('当前分组成员已满，无法报名！')
@@ -218,6 +240,21 @@ test('a payment that the server learns of late is not asked for again', async ({
   await app.skipTo(app.page.getByText('支付失败'))
   app.settleLastOrder()
 
+  await confirmPayment(app)
+  await expectSuccess(app)
+  expect(app.paidAmounts).toEqual([36.5])
+})
+
+test('who has paid for the last place does not read that he waits', async ({ app }) => {
+  const { groups, entries } = app.activityOf(1)
+  groups[0]!.needMemberNum = entries.length + 1
+  await openForm(app, 1, { payment: 'silent' })
+  await submit(app)
+  await confirmPayment(app)
+  await app.skipTo(app.page.getByText('支付失败'))
+  app.settleLastOrder()
+  await app.page.getByRole('button', { name: '关闭' }).last().click()
+  await submit(app)
   await confirmPayment(app)
   await expectSuccess(app)
   expect(app.paidAmounts).toEqual([36.5])

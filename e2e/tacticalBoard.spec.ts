@@ -50,6 +50,23 @@ test('the court of a sport that the user has left brings no players', async ({ a
   await expect(tokens(app)).toHaveCount(4)
 })
 
+test('without a network players still change', async ({ app, page }) => {
+  const others = page.waitForResponse('**/badminton/b_f_left.png')
+  await app.open('/pages/otherPages/tactical_board')
+  await (await others).finished()
+  await page.route('**/tactical-board/**', (route) => route.abort())
+  await app.button('蓝方1').tap()
+  await app.button('男女').tap()
+  await app.button('换手').tap()
+  await expect.poll(() => pictureOf(app, '蓝方1')).toContain('b_f_left')
+  const width = () =>
+    app
+      .button('蓝方1')
+      .locator('img')
+      .evaluate((image: HTMLImageElement) => image.naturalWidth)
+  await expect.poll(width).toBeGreaterThan(0)
+})
+
 test('a court that does not come can be asked for again', async ({ app, page }) => {
   const courts = '**/court_tennis.png'
   await page.route(courts, (route) => route.abort())

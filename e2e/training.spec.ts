@@ -8,7 +8,7 @@ async function listen({ page }: App) {
     const played: string[] = []
     Object.assign(window, { played })
     HTMLMediaElement.prototype.play = async function () {
-      played.push(/(\w+)\.mp3/.exec(this.src)![1]!)
+      if (!this.muted) played.push(/(\w+)\.mp3/.exec(this.src)![1]!)
     }
   })
   return () => page.evaluate(() => (window as unknown as { played: string[] }).played)
@@ -38,9 +38,48 @@ test('a whole workout calls each position by its name and is kept', async ({ app
   await app.button('我的记录').tap()
   await expect(app.top).toContainText('4点步伐·5轮·开始于09:0')
   await expect(app.top).toContainText('1.3m')
-  await app.goBack()
-  await app.goBack()
-  await expect(page).toHaveURL(new RegExp(TOOLS))
+  // The fresh settings lie above the first ones.
+  for (const place of [/index$/, /index$/, new RegExp(TOOLS)]) {
+    await app.goBack()
+    await expect(page).toHaveURL(place)
+  }
+})
+
+test('a workout waits while a message covers it, and lets the screen go', async ({ app, page }) => {
+  const played = await listen(app)
+  await page.addInitScript(() => {
+    const locks = { held: 0 }
+    const request = async () => {
+      locks.held += 1
+      return { release: async () => void (locks.held -= 1) }
+    }
+    Object.defineProperty(navigator, 'wakeLock', { value: { request } })
+    Object.assign(window, { locks })
+  })
+  const held = () => page.evaluate(() => (window as unknown as { locks: { held: number } }).locks.held)
+  const cover = async () => {
+    await app.tapMessage(2)
+    await expect(page).toHaveURL(/activity_details$/)
+    await page.clock.runFor(100_000)
+    expect(await held()).toBe(0)
+    await app.goBack()
+    await expect(page).toHaveURL(/game$/)
+    expect(await held()).toBe(1)
+  }
+
+  await openSettings(app)
+  await app.button('开始').tap()
+  await expect(app.top.getByRole('timer')).toBeVisible()
+  await cover()
+  await expect(app.top.getByRole('timer')).toBeVisible()
+  await app.skipTo(app.top.getByText('本轮击球次数：2'))
+  const before = await played()
+  await cover()
+  expect(await played()).toEqual(before)
+  await page.clock.runFor(5 * 4 * 4000)
+  await expect(app.top).toContainText('您已完成5轮训练！')
+  expect(await played()).toHaveLength(1 + 5 * 4 + 1)
+  expect(await held()).toBe(0)
 })
 
 test('a workout that is stopped early is not kept, and plays no call without voice', async ({ app, page }) => {

@@ -152,10 +152,7 @@ test("a start waits for a slow user record as long as a user does, and a tapped 
   const clubs = await app.holdReplies(/userCreateClubList/)
   await app.open()
   await expect.poll(() => clubs.length).toBe(1)
-  await page.evaluate(() => {
-    const detail = { type: 'click', payload: { activityId: 3 } }
-    dispatchEvent(new CustomEvent('pushmessage', { detail }))
-  })
+  await app.tapMessage(3)
   clubs[0]!()
   await expect(page).toHaveURL(/activity_details$/)
   await app.goBack()

@@ -38,7 +38,7 @@ export function signUp(activity: Activity, people: Person[], isPaidByPhone: bool
   const { payAmount, isBuyNewCard, isUseFreePlayEquity, teamName, ...form } = query.record<SignUpRequestParams>()
   const payType = isPaidByPhone ? PAY.weChat : (form.payType ?? PAY.weChat)
   dropUnpaid(activity, people, call)
-  for (const { groupId } of people) checkPlace(activity, groupId, now)
+  people.forEach(({ groupId }, index) => checkPlace(activity, groupId, now, people.slice(0, index)))
   checkFriends(activity, people)
   if (isUseFreePlayEquity && !isBuyNewCard && !packInfo(user.userId, data).leftCount) fail('免费玩权益不足')
   const { activityTitle: title, paymentType } = activity.settings
@@ -160,10 +160,11 @@ function dropUnpaid(activity: Activity, people: Person[], { user, data }: Signed
 /** Nobody waits for a place any more once it has begun. */
 export const isQueueOpen = ({ settings, start }: Activity, now: number) => Boolean(settings.isAllowQueue) && now < start
 
-export function checkPlace(activity: Activity, groupId: number, now: number) {
+/** `others` are signed up with him, before him. */
+export function checkPlace(activity: Activity, groupId: number, now: number, others: Pick<Entry, 'groupId'>[] = []) {
   if (activity.competition) fail('请在比赛页面报名')
   if (activity.activityStatus) fail('该活动已停止报名')
-  if (isGroupFull(activity, groupId) && !isQueueOpen(activity, now)) fail('当前分组成员已满，无法报名！')
+  if (isGroupFull(activity, groupId, others) && !isQueueOpen(activity, now)) fail('当前分组成员已满，无法报名！')
 }
 
 /** Who will have to wait himself brings nobody. */
@@ -173,8 +174,9 @@ function checkFriends(activity: Activity, people: Person[]) {
   if (isGroupFull(activity, signer.groupId)) fail('您当前为替补，不可挂人！')
 }
 
-function isGroupFull(activity: Activity, groupId: number) {
-  return entriesOf(activity, groupId).length >= groupOf(activity, groupId).needMemberNum
+function isGroupFull(activity: Activity, groupId: number, others: Pick<Entry, 'groupId'>[] = []) {
+  const taken = entriesOf(activity, groupId).length + others.filter((one) => one.groupId === groupId).length
+  return taken >= groupOf(activity, groupId).needMemberNum
 }
 
 /** What is held until the activity is settled: a deposit for each, or the fees. */

@@ -105,7 +105,7 @@ export type ActivityListEntry = (
 ) & { id?: Id; resultType?: number }
 
 export interface ActivityListQuery extends Paging, PositionQuery {
-  city: string
+  city?: string
   /** 0 recommended, -1 followed. */
   sportId?: Id
   /** 0 智能排序, 1 距离优先, 2 时间优先. */

@@ -90,11 +90,23 @@ export const createCheckOrder = postQuery<{ id: Id } | PayOrderParams, CheckType
 )
 /** The check that was ordered and has no result yet, if any. */
 export const getLastCheckRecord = get<{ id?: Id }>('/facePhys/getLastCheckRecord')
-/** Has a check measured from a video of the face. "refused": the user has been told why. */
+/** A video of a minute is large, and is measured before the answer comes. */
+const MEASURING_TIME = 10 * 60_000
+
+/**
+ * Has a check measured from a video of the face. "refused": this check is over, null: the same video may be sent again.
+ * In both cases the user has been told why.
+ */
 export async function startCheck({ id, filePath }: { id: Id; filePath: string }) {
-  const { reply, applyRules } = await postFile('/vorti/facePhys/startCheck', { name: 'video', filePath }, { id })
+  const { reply, applyRules } = await postFile(
+    '/vorti/facePhys/startCheck',
+    { name: 'video', filePath },
+    { id },
+    { timeout: MEASURING_TIME, refusal: '检测失败，请稍后重试' },
+  )
   if (reply.code === 500 && reply.message === 'error') return 'noFace'
-  return (await applyRules()) === null ? 'refused' : 'measured'
+  if (await applyRules()) return 'measured'
+  return reply.code === 500 ? 'refused' : null
 }
 export const getCheckResultRecord = get<HealthCheckRecord, { id: Id }>('/facePhys/getCheckResultRecord')
 export const healthCheckList = get<ListReply<HealthCheckRecord>>('/facePhys/list')

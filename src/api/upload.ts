@@ -32,20 +32,32 @@ async function send(path: string, filePath: string, formData: FormFields) {
   return ((await applyRules()) as StoredFile)?.fileUrl ?? null
 }
 
+interface PostOptions {
+  /** Milliseconds. */
+  timeout?: number
+  /** What the user is told where the server refuses without a message. */
+  refusal?: string
+}
+
 /** Posts a form with a local file. `applyRules` reads the reply as those of all requests are read. */
-export async function postFile(path: string, file: { name: string; filePath: string }, formData: FormFields) {
+export async function postFile(
+  path: string,
+  file: { name: string; filePath: string },
+  formData: FormFields,
+  { timeout = config.networkTimeout, refusal }: PostOptions = {},
+) {
   const token = getToken()
   const body = await sendFile({
     url: config.baseUrl + path,
     ...file,
     header: { contentType: 'multipart/form-data', 'X-Access-Token': token },
     formData,
-    timeout: config.networkTimeout,
+    timeout,
   })
   const answer = JSON.parse(body) as ApiResponse
   // Its codes may be texts, and alone tell a success.
   const code = Number(answer.code)
-  const reply = { ...answer, code, success: code === 200 }
+  const reply = { ...answer, code, success: code === 200, message: answer.message || refusal }
   return { reply, applyRules: () => applyReplyRules(path, reply, token) }
 }
 

@@ -93,18 +93,18 @@ export interface UserYearData {
   cost?: number
   insuranceNum?: number
   friendNum?: number
-  monthActData?: { month: number; count: number; time: number }[]
+  monthActData?: { month: number; count?: number; time?: number }[]
   /** Activities by the time of the day. */
   timeSlotData?: Partial<Record<'morningEarly' | 'morning' | 'afternoon' | 'night', number>>
   /** The remarkable times on court: an early morning, a late night. */
   dayData?: { morning: 'morning' | 'night'; timeStr: string }[]
   /** The main sport first. */
-  myStyleData?: { sportName: string; pic: string; actNum: number }[]
+  myStyleData?: { sportName: string; pic: string; actNum?: number }[]
   /** The clubs that the user played with, and the one visited most. */
   clubActData?: YearClub & { clubNum?: number; newClubNum?: number }
   /** The clubs that the user runs. */
   clubData?: YearClubsRun
-  topClubData?: YearClub & { attendanceList?: { nickName: string; actCount: number }[] }
+  topClubData?: YearClub & { attendanceList?: { nickName: string; actCount?: number }[] }
   friendData?: { nickName: string; avatar: string }[]
 }
 

@@ -30,6 +30,16 @@ export function createSfx(options: Partial<typeof DEFAULTS> = {}) {
       for (const name of names) if (!players.has(name)) load(name)
     },
 
+    /** Called by a tap: browsers that want one for each sound let all of them start from now on. */
+    unlock() {
+      for (const { audio } of players.values()) {
+        audio.muted = true
+        audio.play().catch(() => {})
+        audio.pause()
+        audio.muted = false
+      }
+    },
+
     /** Starts a sound from its beginning, unless it started less than `gap` ms ago. */
     play(name: string, gap = 150) {
       const player = players.get(name)

@@ -31,9 +31,17 @@ export async function chooseImage({ count = 9, isCompressed = true, ...choice }:
   return pictures.map((picture) => URL.createObjectURL(picture))
 }
 
+export interface VideoChoice {
+  sources?: MediaSource[]
+  /** The camera that looks at the user. */
+  isFront?: boolean
+  /** Seconds: the user reads it before he films. */
+  longest?: number
+}
+
 /** Lets the user take or record one video. */
-export async function chooseVideo({ sources, isFront }: { sources?: MediaSource[]; isFront?: boolean } = {}) {
-  const [file] = await chooseFiles({ kind: 'video', count: 1, sources, isFront })
+export async function chooseVideo(choice: VideoChoice = {}) {
+  const [file] = await chooseFiles({ kind: 'video', count: 1, ...choice })
   return file && readVideo(file)
 }
 
@@ -42,6 +50,7 @@ interface FileChoice {
   count: number
   sources?: MediaSource[]
   isFront?: boolean
+  longest?: number
 }
 
 async function chooseFiles({ sources = ['album', 'camera'], ...choice }: FileChoice): Promise<File[]> {

@@ -1,19 +1,26 @@
 import { computed } from 'vue'
-import { type ActivityListEntry, getActivityList } from '@/api/common'
+import { type ActivityListEntry, type ActivityListQuery, getActivityList } from '@/api/common'
 import { FEED_ROW } from '@/common/enums'
 import { DEFAULT_PLACE } from '@/common/searchScope'
 import { usePagedList } from '@/libs/pagedList'
 import { useUserStore } from '@/store/modules/user'
 import { activityRowKey } from './activityRowKey'
 
+interface Options {
+  pageSize?: number
+  /** In place of the user's city. */
+  filters?: Partial<ActivityListQuery>
+}
+
 /** Activities near the user: without the ticket offers and the blocks that the home page has among them. */
-export function useRecommended() {
+export function useRecommended({ pageSize, filters }: Options = {}) {
   const user = useUserStore()
   const recommended = usePagedList<ActivityListEntry>({
     keyOf: activityRowKey,
+    pageSize,
     async load(page) {
       const { city, latitude, longitude } = await user.getUserChooseLocation()
-      return getActivityList({ city: city || DEFAULT_PLACE.city, latitude, longitude, ...page })
+      return getActivityList({ ...(filters ?? { city: city || DEFAULT_PLACE.city }), latitude, longitude, ...page })
     },
   })
   const activities = computed(() =>

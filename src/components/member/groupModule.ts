@@ -47,6 +47,15 @@ export function useActivityGroups(id: Id, groupId: Id | null = null) {
     checkedGroup,
     getApplyInfo,
     countMember: (group: ActivityGroup) => countMember(group, groupInfo.value),
+    /** How many of these people would wait for a place in their group. */
+    countWaiting(people: { groupId?: Id | null }[]) {
+      const { list, isAllowQueue } = groupInfo.value
+      if (!isAllowQueue) return 0
+      return list.reduce((sum, { groupId, needMemberNum, applyNum }) => {
+        const added = people.filter((one) => isSame(one.groupId, groupId)).length
+        return sum + Math.max(0, added - Math.max(0, needMemberNum - applyNum))
+      }, 0)
+    },
     /** Who signs up into the chosen group waits for a place. */
     isSignUserSubstitute: computed(
       () => checkedGroup.value && countMember(checkedGroup.value, groupInfo.value) === GROUP_STATE.queue,

@@ -1,4 +1,4 @@
-import { ref, shallowRef } from 'vue'
+import { onScopeDispose, ref } from 'vue'
 import { createCheckOrder, getFreeNum, getLastCheckRecord, getUseFree, startCheck } from '@/api/health'
 import { getOrderStatus } from '@/api/tickets'
 import { events } from '@/common/events'
@@ -12,7 +12,7 @@ import { usePage } from '@/libs/page'
 import { useRecord } from '@/libs/record'
 import { useSignedIn } from '@/libs/signIn'
 import { chooseVideo } from '@/platform/media'
-import { videoFault } from './faceVideo'
+import { LONGEST, videoFault } from './faceVideo'
 
 export const CHECK_PRICE = 0.5
 const HEART = { type: 1 } as const
@@ -23,6 +23,8 @@ const RETAKES = {
   unfinished: { title: '重新检测', text: '您上次检测未完成，请重新检测' },
   noFace: { title: '提示', text: '视频中未检测出清晰的人脸，请重新上传' },
 }
+
+type CheckOrder = NonNullable<Awaited<ReturnType<typeof createCheckOrder>>>
 
 /** The check that was ordered and still waits for its video: 0 for none, null when that is not known. */
 async function getPendingId() {
@@ -52,7 +54,7 @@ export function useHeartCheck() {
   const isVideoReady = ref(false)
   const isPaying = ref(false)
   const payWay = ref<PayWay>('weChat')
-  const videoFilePath = shallowRef('')
+  let videoFilePath = ''
 
   const offer = useRecord(async () => {
     const [freeNum, useFree, bizId] = await Promise.all([getFreeNum(HEART), getUseFree(HEART), getPendingId()])
@@ -73,15 +75,20 @@ export function useHeartCheck() {
   }
 
   async function takeVideo() {
-    const video = await chooseVideo({ isFront: true }).catch(() => null)
+    const video = await chooseVideo({ isFront: true, longest: LONGEST }).catch(() => null)
     if (video === null) return void showToast('无法读取该视频，请重新上传')
     if (!video) return
+    forgetVideo()
+    videoFilePath = video.path
     const fault = videoFault(video)
     if (fault === 'length') return askForVideo('length')
     if (fault) return void showToast('视频质量过低，请重新上传')
-    videoFilePath.value = video.path
     isVideoReady.value = true
   }
+
+  /** Its local copy is large. */
+  const forgetVideo = () => URL.revokeObjectURL(videoFilePath)
+  onScopeDispose(forgetVideo)
 
   const startEvent = exclusive(async () => {
     const now = await offer.need()
@@ -101,7 +108,7 @@ export function useHeartCheck() {
 
   async function takeFreeCheck() {
     const order = await orderFreeCheck()
-    if (order) await measureOrdered(order)
+    if (order) await measureOrdered(order === true ? undefined : order)
     else void offer.reload()
   }
 
@@ -119,11 +126,11 @@ export function useHeartCheck() {
   })
 
   /** Only an order that is settled at once names its check. */
-  async function measureOrdered(order: unknown) {
-    const { id } = (order ?? {}) as { id?: Id }
-    if (!id) await offer.reload()
-    const known = id ?? (await offer.need())?.bizId
-    if (known) await uploadVideo(known)
+  async function measureOrdered(order?: CheckOrder) {
+    if (order && 'id' in order) return uploadVideo(order.id)
+    await offer.reload()
+    const bizId = (await offer.need())?.bizId
+    if (bizId) await uploadVideo(bizId)
   }
 
   async function uploadVideo(id: Id) {
@@ -144,7 +151,7 @@ export function useHeartCheck() {
 
   async function measure(id: Id) {
     try {
-      return await startCheck({ id, filePath: videoFilePath.value })
+      return await startCheck({ id, filePath: videoFilePath })
     } catch (error) {
       // The server may have measured it all the same: then it no longer waits.
       const bizId = await getPendingId()

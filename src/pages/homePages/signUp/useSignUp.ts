@@ -88,6 +88,13 @@ export function useSignUp() {
     }),
   )
 
+  /** Everybody whom the order signs up. */
+  const people = computed(() => [
+    ...(import_type === 'default' ? [groups.checkGroupInfo] : []),
+    ...friends.hangPeopleDetails,
+    ...members.chosen.flatMap((member) => [member, ...member.hangPeopleVoList]),
+  ])
+
   return reactive({
     import_type,
     isTeamSigup: query.isTeamSigup === 'true',
@@ -105,6 +112,9 @@ export function useSignUp() {
     projects,
     checkGroupMany,
     price,
+    peopleCount: computed(() => people.value.length),
+    /** So many of them would have to wait for a place. */
+    waitingCount: computed(() => groups.countWaiting(people.value)),
     /** Until somebody is to be signed up, for a group or a project, there is no price to show. */
     hasBasePrice: computed(() => {
       if (import_type === 'hang') return friends.hangPeopleDetails.length > 0

@@ -14,11 +14,11 @@ import { replyOf } from '@/libs/request'
 import { getStorage, setStorage } from '@/platform/storage'
 import { useMarkStore } from '@/store/modules/mark'
 import { useUserStore } from '@/store/modules/user'
-import { isPlaceKnown } from './placeCheck'
 import type { Ask } from './sign-up-dialogs.vue'
 import { type OrderParams, SIGN_UP_TYPES, getSignUpRequestParams, sendOrder } from './signUpOrder'
 import { INSURANCE } from './signUpPrice'
 import { signUpRoad } from './signUpRoad'
+import { usePlaces } from './usePlaces'
 import type { SignUp } from './useSignUp'
 
 const SUCCESS_PAGE = '/pages/homePages/after-sigup'
@@ -35,13 +35,20 @@ export function useSignUpCheckout(signUp: SignUp, { ask, paySheet }: Overlays) {
   const user = useUserStore()
   const mark = useMarkStore()
   const page = usePage()
-  const { checkout } = useCheckout(ORDERS[import_type])
+  const { checkout, mayBePaid } = useCheckout(ORDERS[import_type])
   const deposit = useCheckout(depositOrderOf(SIGN_UP_TYPES[import_type]))
+
+  const places = usePlaces(signUp, { ask, areHeld: () => mayBePaid(purchase()) })
 
   onReady(() => void preparePages('/pages/otherPages/xy', SUCCESS_PAGE))
 
   /** Decides how this sign-up is paid, and goes that way. */
   async function beforePay() {
+    // Filling the card makes him a member: nobody is sent to fill it twice.
+    if (activity.details.bondWay && !activity.details.isClubMember) {
+      if (!(await activity.reloadStanding())) return
+      void balances.card.reload()
+    }
     const isPaidNow = activity.isAaSystem || activity.paymentType === PAYMENT.prepaid
     const symb = isPaidNow ? await balances.card.need() : 0
     const signUserAvailableAmount = isPaidNow ? await balances.wallet.need() : 0
@@ -65,11 +72,16 @@ export function useSignUpCheckout(signUp: SignUp, { ask, paySheet }: Overlays) {
     if (step === 'order') return toPay(payType)
     if (step === 'recharge') return (await ask('bondPop')) && toRecharge(due)
     if (step === 'rechargeCard') return (await ask('goClubRecPop')) && goClubRec()
-    if (!(await ask('aaPayTipsPop'))) return
+    if (!(await ask('aaPayTipsPop')) || !(await isPlaceKept())) return
     return step === 'notes' ? toPay(payType) : payBond(due)
   }
 
-  const toPay = exclusive(async (way: PayWay) => {
+  /** He may have taken his time over a sheet or a notice. */
+  const isPlaceKept = async () => (await places.loadPlaces()) && places.isWaitingAccepted()
+
+  const payChosen = exclusive(async () => (await isPlaceKept()) && toPay(signUp.price.payType))
+
+  async function toPay(way: PayWay) {
     // He may have left while the form was checked.
     if (!page.isTop) return
     const { insuranceStatus } = signUp.price
@@ -85,13 +97,7 @@ export function useSignUpCheckout(signUp: SignUp, { ask, paySheet }: Overlays) {
     if (outcome === 'paid') await finish(params)
     // The activity then shows him as not signed up.
     else if (outcome === 'cancelled') events.emit('activity_details-isCancelPay', activity.id)
-  })
-
-  const payChosen = exclusive(async () => {
-    // A place that an order of his own keeps is not lost.
-    const now = await replyOf(activity_details({ activityId: activity.id }))
-    if (now?.isSign || (await isPlaceKnown(signUp, ask))) await toPay(signUp.price.payType)
-  })
+  }
 
   /** A prepayment that the wallet does not cover: WeChat pays all of it. */
   async function payBond(due: number) {
@@ -106,9 +112,11 @@ export function useSignUpCheckout(signUp: SignUp, { ask, paySheet }: Overlays) {
     await showOutcome()
   }
 
+  const purchase = () => ({ subject: activity.id, about: members.chosen.map(({ userId }) => userId) })
+
   /** With another choice of people an earlier payment is not this one, however it was paid. */
   function purchaseOf({ payType: _, payAmount: __, ...people }: OrderParams) {
-    return { subject: activity.id, about: members.chosen.map(({ userId }) => userId), form: people }
+    return { ...purchase(), form: people }
   }
 
   /** Somebody may have been quicker: the server knows who has a place. */
@@ -166,5 +174,5 @@ export function useSignUpCheckout(signUp: SignUp, { ask, paySheet }: Overlays) {
     void balances.card.reload()
   }
 
-  return { beforePay, toPay, payChosen, showSuccess }
+  return { beforePay, toPay, payChosen, places }
 }

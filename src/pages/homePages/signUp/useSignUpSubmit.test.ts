@@ -1,6 +1,7 @@
 import { beforeEach, expect, it, vi } from 'vitest'
 import { showToast } from '@/common/util'
 import type { SignUp } from './useSignUp'
+import { usePlaces } from './usePlaces'
 import { useSignUpSubmit } from './useSignUpSubmit'
 
 vi.mock('@/common/util', async (original) => ({ ...(await original<object>()), showToast: vi.fn() }))
@@ -29,6 +30,7 @@ function openForm() {
     friends: { hangPeopleDetails: [] },
     members: { chosen: [] },
     isZoneSettled: async () => true,
+    waitingCount: 0,
     pack: { isSettled: async () => true, newUserEquityForm: {} },
     price: { earnestMoney: 20, payType: 1 },
   }
@@ -39,8 +41,9 @@ function submitter(form: ReturnType<typeof openForm>, isConfirmed = true) {
     calls.push(name)
     return isConfirmed
   }
-  const checkout = { beforePay: note('payment'), toPay: note('order') } as never
-  return useSignUpSubmit(form as unknown as SignUp, checkout, ask)
+  const signUp = form as unknown as SignUp
+  const places = usePlaces(signUp, { ask, areHeld: () => false })
+  return useSignUpSubmit(signUp, { beforePay: note('payment'), places } as never, ask)
 }
 
 /** The last thing that the user sees or that happens. */
@@ -93,10 +96,11 @@ it('asks for no money while it is not known whether the sign-up is insured', asy
   expect(await outcome(submitter(form))).toBe('applyNoticePop')
 })
 
-it('asks who has just lost the last place whether he waits for one', async () => {
+it('asks whether friends whose places have just gone shall wait', async () => {
   const form = openForm()
   form.form.isCheckoutXY = true
-  form.groups.getApplyInfo = async () => (form.activity.isSubstitute = true)
+  Object.assign(form, { import_type: 'hang', friends: { hangPeopleDetails: [{}] } })
+  form.groups.getApplyInfo = async () => Boolean((form.waitingCount = 1))
   form.activity.details.applyNotice = ''
   expect(await outcome(submitter(form, false))).toBe('waitPop')
 })

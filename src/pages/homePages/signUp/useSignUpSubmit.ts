@@ -2,24 +2,24 @@ import { ORGANIZER } from '@/common/enums'
 import { showToast } from '@/common/util'
 import { exclusive } from '@/libs/exclusive'
 import { isEmptyNotZero } from '@/libs/tool'
-import { isPlaceKnown } from './placeCheck'
 import type { Ask } from './sign-up-dialogs.vue'
 import { checkRemarks, ruleEraListRemark, ruleInsureAndRname, sigupVerify, verifyProjects } from './signUpChecks'
 import type { SignUp } from './useSignUp'
 import type { useSignUpCheckout } from './useSignUpCheckout'
 
-type Checkout = Pick<ReturnType<typeof useSignUpCheckout>, 'beforePay' | 'toPay'>
+type Checkout = Pick<ReturnType<typeof useSignUpCheckout>, 'beforePay' | 'toPay' | 'places'>
 
 /** The button "提交报名": what is checked, in this order, before anybody pays. */
-export function useSignUpSubmit(signUp: SignUp, { beforePay, toPay }: Checkout, ask: Ask) {
+export function useSignUpSubmit(signUp: SignUp, { beforePay, toPay, places }: Checkout, ask: Ask) {
   const { import_type, activity, form, friends, groups, members, pack, profile, projects } = signUp
 
   const subSigup = exclusive(async () => {
     if (!form.isCheckoutXY) return ask('signTips')
     if (hasNotice() && !(await ask('applyNoticePop'))) return
-    if (!(await isPriceKnown()) || !(await isPlaceKnown(signUp, ask))) return
+    if (!(await isPriceKnown()) || !(await places.loadPlaces())) return
     const refusal = { default: checkOwn, hang: checkFriends, era: checkMembers }[import_type]()
     if (refusal) return void showToast(refusal)
+    if (!(await places.isWaitingAccepted())) return
     if (import_type === 'default') return submitOwn()
     return import_type === 'era' ? toPay(signUp.price.payType) : beforePay()
   })

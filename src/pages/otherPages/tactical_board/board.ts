@@ -78,3 +78,28 @@ export const lineUp = (mode: Mode) =>
 
 export const tokenPicture = (court: Court, { team, sex, hand }: Token) =>
   `${config.staticUrl}tactical-board/${court}/${team[0]}_${sex[0]}_${hand}.png`
+
+/** All that the players of a court can look like. */
+export const tokenPictures = (court: Court) => {
+  const sexes: Token['sex'][] = ['male', 'female']
+  const hands: Token['hand'][] = ['left', 'right']
+  return lineUp('single').flatMap((token) =>
+    sexes.flatMap((sex) => hands.map((hand) => tokenPicture(court, { ...token, sex, hand }))),
+  )
+}
+
+/** Of the tools below the court, in each of their states. */
+export const ICONS = [
+  'ic_fangqu_nor',
+  'ic_fangqu_sel',
+  'ic_2v2_nor',
+  'ic_2v2_sel',
+  'ic_5v5_nor',
+  'ic_5v5_sel',
+  'ic_3v3_nor',
+  'ic_3v3_sel',
+  'ic_hun_nor',
+  'ic_huanshou_nor',
+]
+
+export const iconPicture = (icon: string) => `${config.staticUrl}tactical-board/icon/${icon}.png`

@@ -34,7 +34,7 @@ const SLIDES: Slide[] = [
   { view: ClubsSlide, isPresent: ({ club }) => club.clubNum },
   { view: FriendsSlide, isPresent: ({ friendNum }) => friendNum },
   { view: StorySlide, story: managerStory, isPresent: runsClubs },
-  { view: MembersSlide, isPresent: runsClubs },
+  { view: MembersSlide, isPresent: (year) => runsClubs(year) && year.topClub },
   { view: PosterSlide },
 ]
 

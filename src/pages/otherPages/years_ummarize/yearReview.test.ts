@@ -15,6 +15,7 @@ it.each<[UserYearData, Partial<ReturnType<typeof reviewYear>>]>([
   [{ joinTime: '2025-12-20 10:00:00' }, { joinTime: '2025.12.20', meetDay: 1 }],
   [{ monthActData: [month(3, 0), month(4, 0)] }, { maxActMonth: undefined }],
   [{ monthActData: [month(3, 5), month(4, 5), month(5, 1)] }, { maxActMonth: 4 }],
+  [{ monthActData: [month(3, 5), { month: 4 }] }, { maxActMonth: 3, months: [month(3, 5), month(4, 0)] }],
   [{ timeSlotData: { morningEarly: 0, night: 0 } }, { loveDistribution: undefined }],
   [{ myStyleData: [SPORT] }, { sportTitle: '羽毛球狂热选手' }],
   [{ myStyleData: [SPORT, SPORT] }, { sportTitle: '全能型选手' }],
@@ -29,7 +30,9 @@ it('of equal times of the day the first counts', () => {
 
 it('a year without much has fewer slides', () => {
   expect(slidesOf(reviewYear({}))).toHaveLength(5)
-  expect(slidesOf(reviewYear({ clubData: { adminClubCount: 1 }, insuranceNum: 1 }))).toHaveLength(8)
+  const manager = { clubData: { adminClubCount: 1 }, insuranceNum: 1 }
+  expect(slidesOf(reviewYear(manager))).toHaveLength(7)
+  expect(slidesOf(reviewYear({ ...manager, topClubData: { clubName: '飞羽俱乐部' } }))).toHaveLength(8)
 })
 
 it('the badges of the poster fill their rows from the left and the top', () => {

@@ -25,7 +25,12 @@ export const yearPicture = (name: string) => `${config.staticUrl}years_ummarize2
 export function reviewYear(record: UserYearData, now = Date.now()) {
   const sportMin = record.sportMin ?? 0
   const cost = record.cost ?? 0
-  const sports = record.myStyleData ?? []
+  const sports = (record.myStyleData ?? []).map((sport) => ({ ...sport, actNum: sport.actNum ?? 0 }))
+  const months = (record.monthActData ?? []).map(({ month, count = 0, time = 0 }) => ({ month, count, time }))
+  const members = (record.topClubData?.attendanceList ?? []).map(({ nickName, actCount = 0 }) => ({
+    nickName,
+    actCount,
+  }))
   const club = record.clubActData ?? {}
   return {
     avatar: record.avatar ?? '',
@@ -39,8 +44,8 @@ export function reviewYear(record: UserYearData, now = Date.now()) {
     actNum: record.actNum ?? 0,
     cost,
     goldNum: Math.round((cost * 10) / GOLD_PRICE) / 10,
-    months: record.monthActData ?? [],
-    maxActMonth: busiestMonth(record.monthActData ?? []),
+    months,
+    maxActMonth: busiestMonth(months),
     timeSlots: record.timeSlotData ?? {},
     loveDistribution: favouriteSlot(record.timeSlotData ?? {}),
     moments: record.dayData ?? [],
@@ -52,14 +57,15 @@ export function reviewYear(record: UserYearData, now = Date.now()) {
     friendNum: record.friendNum ?? 0,
     friends: record.friendData ?? [],
     ownClubs: record.clubData ?? {},
-    topClub: record.topClubData ?? {},
+    topClub: record.topClubData,
+    members,
   }
 }
 
 export type YearReview = ReturnType<typeof reviewYear>
 
 /** Of equal months the later one; none in a year without activities. */
-function busiestMonth(months: NonNullable<UserYearData['monthActData']>) {
+function busiestMonth(months: { month: number; count: number }[]) {
   const highest = Math.max(1, ...months.map(({ count }) => count))
   return months.filter(({ count }) => count === highest).at(-1)?.month
 }

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import { computed, reactive } from 'vue'
-import { getWaitPayList } from '@/api/common'
+import { type UnpaidOrder, getWaitPayList } from '@/api/common'
 import config from '@/common/config'
 import { FREE_PLAY, KIND, PAYMENT } from '@/common/enums'
 import { isSame, listOf } from '@/common/request'
@@ -65,7 +65,7 @@ export function useSignUpEntry(activity: Activity, { import_type, contact }: Ent
     // Since the page opened he may have paid, or signed in.
     const unpaid = await page.wait(getWaitPayList({ isFilterReplace: 1 }))
     if (!unpaid) return
-    if (listOf(unpaid).length) return warnOfUnpaidOrder()
+    if (listOf(unpaid).length) return warnOfUnpaidOrder(listOf(unpaid))
     if (!isOpenToViewer()) return contact.offerWeChat()
     return page.open(SIGN_UP_PAGE, {
       id: activity.id,
@@ -127,10 +127,13 @@ export function useSignUpEntry(activity: Activity, { import_type, contact }: Ent
     })
   }
 
-  async function warnOfUnpaidOrder() {
+  async function warnOfUnpaidOrder(orders: UnpaidOrder[]) {
+    // This page offers to pay its own, once it has heard of it.
+    const isHere = orders.some(({ activityId }) => isSame(activityId, activity.id))
+    if (isHere) void activity.getactivity('quiet')
     const name = PAYMENT_NAMES[activity.details.paymentType ?? 0]
     const content = `您当前有未支付${name ? `"${name}"` : ''}订单，请支付后报名！`
-    if (await page.ask(content)) void reLaunch(HOME_PAGE)
+    if ((await page.ask(content)) && !isHere) void reLaunch(HOME_PAGE)
   }
 
   /** Whom the viewer may sign up besides himself. */

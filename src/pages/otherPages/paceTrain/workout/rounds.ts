@@ -13,7 +13,7 @@ export type Anchor = keyof typeof ANCHORS
 
 export const SOUNDS = ['start', 'finish', ...Object.values(ANCHORS)]
 
-interface Plan {
+export interface Plan {
   /** Calls in a round: 4 for the corners alone, 6 for all positions. */
   step: number
   round: number

@@ -1,0 +1,29 @@
+import { replyOrNotice } from '@/libs/request'
+import type { Ask } from './sign-up-dialogs.vue'
+import type { SignUp } from './useSignUp'
+
+interface Places {
+  ask: Ask
+  /** An order may hold the places already: they would be counted twice. */
+  areHeld: () => boolean
+}
+
+/** Nobody pays for a place that he must wait for without knowing it: the last ones may go while he fills in the form. */
+export function usePlaces(signUp: SignUp, { ask, areHeld }: Places) {
+  let accepted = 0
+
+  /** What is free now; false without an answer. */
+  const loadPlaces = async () => areHeld() || signUp.groups.getApplyInfo(replyOrNotice)
+
+  /** Asks whoever does not know yet that somebody has to wait. */
+  async function isWaitingAccepted() {
+    // Who signs himself up for a full activity has read so on the way here.
+    const isKnown = signUp.import_type === 'default' && signUp.activity.details.isSubstitute
+    if (signUp.waitingCount <= Math.max(accepted, isKnown ? 1 : 0)) return true
+    if (!(await ask('waitPop'))) return false
+    accepted = signUp.waitingCount
+    return true
+  }
+
+  return { loadPlaces, isWaitingAccepted }
+}
