@@ -163,3 +163,12 @@ test('a booking is refunded once though the reply got lost, and its page knows',
   await app.button(/^退款中/).tap()
   await expect(app.top).toContainText('提交退款申请')
 })
+
+test('who books once more what he has played begins with today', async ({ app }) => {
+  const { venueId, ticketsOrderNo } = bookingsOf(app).find(({ status }) => status === VENUE_ORDER.used)!
+  await app.signInAs(SUNNY)
+  await app.open(`/pages/myOrder/venueOrderDetail?venueId=${venueId}&orderId=${ticketsOrderNo}`)
+  await app.button('再来一单').tap()
+  await expect(app.button(/^周二 12\.22/)).toHaveAttribute('aria-pressed', 'true')
+  await expect(hour(app, '1号场 21:00-22:00')).toBeVisible()
+})

@@ -86,6 +86,22 @@ test.describe('money goes the way that the activity takes', () => {
   })
 })
 
+test('who fills the card of a club that takes no other deposit signs up with it', async ({ app }) => {
+  await app.signInAs(9)
+  await app.open('/pages/homePages/signUp?id=3')
+  await app.acceptTerms()
+  await submit(app)
+  await app.button('去充值').click()
+  await app.button(/300元/).click()
+  await app.button('立即充值').click()
+  await app.provider.getByText('确认支付').click()
+  await app.says('充值成功')
+  await submit(app)
+  await app.button('确认报名').click()
+  await expectSuccess(app)
+  expect(app.clubOf(2).members.find(({ userId }) => userId === 9)!.amount).toBe(290.1)
+})
+
 test('the disclaimer opens in the middle of a sign-up, without a network too, and leaves the form as it was', async ({
   app,
   page,

@@ -66,7 +66,7 @@ test('a refund whose reply got lost is asked for once, and the order shows it', 
   await expect(app.top.getByRole('button', { name: '申请退款' })).toBeHidden()
   await app.goBack()
   await expect(app.top).toContainText('计划有变，没有时间')
-  await expect(app.top.locator('.mask')).toBeVisible()
+  await expect(app.top.locator('.mask')).toHaveText('退款中')
 })
 
 test('a used ticket is evaluated once; without a network the words stay', async ({ app, page }) => {

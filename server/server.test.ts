@@ -178,6 +178,11 @@ it('shows a promoted activity first in its hour, with its mark, and tells its or
   await ask('/vorti/activity/detail?activityId=2003')
   const { result } = await ask(`/vorti/promotionOrder/queryOrderDetail?orderId=${orderId}`, { token })
   expect(result).toMatchObject({ viewCount: 2, clickCount: 1, applyCount: 0 })
+  server.world.promotions.at(-1)!.slots[0]!.position = 'banner'
+  const banners = async (city: string) =>
+    (await ask(`/vorti/banner/noticeList?isReturnPromotion=1&city=${city}`)).result
+  expect((await banners('杭州市'))[0]).toMatchObject({ promotionOid: orderId, params: { id: 2003 } })
+  expect((await banners('北京市'))[0]).not.toMatchObject({ promotionOid: orderId })
   now += HOUR
   expect(await first()).not.toMatchObject({ id: 2003 })
 })

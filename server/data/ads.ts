@@ -1,5 +1,6 @@
 import type { AdItem } from '@/api/ad'
 import { asset } from '../assets'
+import { isSameCity } from './places'
 
 export interface Placement {
   /** 1 home, 2 card ad of the feed, 3 card ad of an activity, 4 sign-up, 5 "me" tab, 6 find a coach. */
@@ -126,11 +127,6 @@ export const ADS: Placement[] = [
   { location: 6, coachId: 5, ad: { adId: 13, type: 3, isPromotion: true, promotionType: 4, promotionOid: 405 } },
 ]
 
-export function adsAt(location: number, sportId: number | undefined, city: string) {
-  return ADS.filter(
-    (one) =>
-      one.location === location &&
-      (one.sportId === undefined || one.sportId === sportId) &&
-      (!one.city || city.includes(one.city)),
-  )
-}
+/** Whether an ad is shown to who looks for this sport in this city. */
+export const isMeantFor = (one: Placement, sportId: number | undefined, city: string) =>
+  (one.sportId === undefined || one.sportId === sportId) && (!one.city || isSameCity(city, one.city))

@@ -3,49 +3,59 @@ import { ACTIVITY_STATUS, PROMOTION } from '@/common/enums'
 import { activityWith } from '../access'
 import type { Call } from '../call'
 import { type Activity, activityTime, showCost } from '../data/activities'
-import { adsAt, type Placement } from '../data/ads'
+import { ADS, isMeantFor, type Placement } from '../data/ads'
 import type { Coach } from '../data/coaches'
 import { type Promotion, promotedNow } from '../data/promotions'
 import type { Venue } from '../data/venues'
 import { coachCard } from './coachCard'
 
-/** The ads of one place in the app; first those that somebody pays for in this hour. */
-export function adsFor(location: number, call: Call): AdItem[] {
-  const sportId = call.query.number('sportId')
-  const paid = paidPlacements(location, call).filter(({ sportId: own }) => !own || own === sportId)
-  return [...paid, ...adsAt(location, sportId, call.query.text('city'))].map((one) => adItem(one, call))
-}
-
-const HOME = 1
-/** Where a coach is shown: above the home page, on the pages of his sport's activities, above the coaches. */
-const COACH_POSITIONS: Record<number, string> = { [HOME]: 'indexBanner', 3: 'sport', 6: 'coachBanner' }
 /** Their ids begin above those of the platform's own. */
 const PAID_ADS = 1000
+const COACH_OF_SPORT = 'sport'
 
-function paidPlacements(location: number, call: Call): Placement[] {
-  const { data, now } = call
-  const placement = ({ id, type }: Promotion, subject: Partial<Placement>): Placement => ({
-    location,
-    ad: { adId: PAID_ADS + id, type: 3, isPromotion: true, promotionType: type, promotionOid: id },
-    ...subject,
-  })
-  const isOn = ({ end, activityStatus }: Activity) => end > now && activityStatus !== ACTIVITY_STATUS.cancelled
-  const shown = (type: Promotion['type'], position: string) => promotedNow(type, call, position)
-  const onHome = location === HOME ? shown(PROMOTION.activity, 'banner') : []
-  const activities = onHome.filter(({ targetId }) =>
-    data.activities.some((one) => one.activityId === targetId && isOn(one)),
-  )
-  const venues = location === HOME ? shown(PROMOTION.venue, 'banner') : []
-  const position = COACH_POSITIONS[location]
-  const coaches = position ? shown(PROMOTION.coach, position) : []
-  return [
-    ...activities.map((one) => placement(one, { activityId: one.targetId })),
-    ...venues.map((one) => placement(one, { venueId: one.targetId })),
-    ...coaches.map((one) => {
-      const { sportId } = data.coaches.find(({ id }) => id === one.targetId) ?? {}
-      return placement(one, { coachId: one.targetId, sportId: position === 'sport' ? sportId : undefined })
+/** The ads of one place in the app; first those that somebody pays for in this hour. */
+export function adsFor(location: number, call: Call): AdItem[] {
+  const [sportId, city] = [call.query.number('sportId'), call.query.text('city')]
+  return [...paidPlacements(location, call), ...ADS.filter((one) => one.location === location)]
+    .filter((one) => isMeantFor(one, sportId, city))
+    .map((one) => adItem(one, call))
+}
+
+/** What can be bought above the home page, on the pages of activities, and above the coaches. */
+const POSITIONS: Record<number, [type: Promotion['type'], position: string][]> = {
+  1: [
+    [PROMOTION.activity, 'banner'],
+    [PROMOTION.venue, 'banner'],
+    [PROMOTION.coach, 'indexBanner'],
+  ],
+  3: [[PROMOTION.coach, COACH_OF_SPORT]],
+  6: [[PROMOTION.coach, 'coachBanner']],
+}
+
+const paidPlacements = (location: number, call: Call) =>
+  (POSITIONS[location] ?? []).flatMap(([type, position]) =>
+    promotedNow(type, call, position).flatMap(({ id, targetId }): Placement[] => {
+      const subject = promotedSubject(type, targetId, position, call)
+      const ad = { adId: PAID_ADS + id, type: 3, isPromotion: true, promotionType: type, promotionOid: id }
+      return subject ? [{ location, ad, ...subject }] : []
     }),
-  ]
+  )
+
+/** Nothing for an activity that is over or called off. */
+function promotedSubject(
+  type: number,
+  id: number,
+  position: string,
+  { data, now }: Call,
+): Partial<Placement> | undefined {
+  if (type === PROMOTION.activity) {
+    const activity = activityWith(id, data)
+    const isOn = activity && activity.end > now && activity.activityStatus !== ACTIVITY_STATUS.cancelled
+    return isOn ? { activityId: id, city: activity.settings.placeDo.city } : undefined
+  }
+  if (type === PROMOTION.venue) return { venueId: id, city: data.venues.find((venue) => venue.id === id)?.place.city }
+  const { city, sportId } = data.coaches.find((coach) => coach.id === id) ?? {}
+  return { coachId: id, city, sportId: position === COACH_OF_SPORT ? sportId : undefined }
 }
 
 /** A promotion shows what it promotes, as it is now. */

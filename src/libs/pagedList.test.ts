@@ -173,3 +173,18 @@ it('asks for its further pages with the filters of the first one', async () => {
   await restart()
   expect(asked).toEqual(['today', 'today', 'tomorrow'])
 })
+
+it('shows the rows of the last visit until new ones come, or none do', async () => {
+  const first = createList({ memory: 'tab' })
+  void first.restart()
+  await first.answers[0]!([1, 2])
+  const next = createList({ memory: 'tab' })
+  void next.restart()
+  expect([next.list.value, next.isOutdated.value]).toEqual([[1, 2], true])
+  await next.answers[0]!([3])
+  expect([next.list.value, next.isOutdated.value]).toEqual([[3], false])
+  const last = createList({ memory: 'tab' })
+  void last.restart()
+  await last.answers[0]!(new Error('offline'))
+  expect(last.list.value).toEqual([])
+})

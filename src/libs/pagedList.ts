@@ -17,7 +17,15 @@ export interface PagedListOptions<Row, Question, Rest = undefined> {
   emptiesAtOnce?: boolean
   /** The page waits for a new list under a mask; while more rows are on their way it can be used. */
   hasMask?: boolean
+  /**
+   * For a tab, whose page is made anew at each visit: by this name the rows of the last one stand there until new ones
+   * come. It names the user, too.
+   */
+  memory?: string
 }
+
+/** The first rows of lists by their names, for as long as the app runs. */
+const memories = new Map<string, unknown[]>()
 
 /** For rows without an id, two of which may be alike in all they show: only their places tell them apart. */
 export const withPlaces = <Row extends object>(
@@ -36,8 +44,9 @@ export function usePagedList<Row, Question = undefined, Rest = undefined>({
   pageSize = 10,
   emptiesAtOnce,
   hasMask,
+  memory,
 }: PagedListOptions<Row, Question, Rest>) {
-  const list = ref([]) as Ref<Row[]>
+  const list = ref([...((memory && memories.get(memory)) || [])]) as Ref<Row[]>
   /** What came with the latest of the pages that stand here. */
   const rest = shallowRef<Rest>()
   /** As the server counts; the loaded rows where it does not. None before the first page came. */
@@ -51,7 +60,7 @@ export function usePagedList<Row, Question = undefined, Rest = undefined>({
   const isStale = ref(false)
   const isHave = ref(true)
   /** The rows answer another question than the one asked last. They go when no answer comes. */
-  const isOutdated = ref(false)
+  const isOutdated = ref(list.value.length > 0)
   /** Counts the times that other rows, or fewer, come in the place of these: they are seen from the first one on. */
   const starts = shallowRef(0)
   let asked: Question
@@ -99,6 +108,7 @@ export function usePagedList<Row, Question = undefined, Rest = undefined>({
     const shown = isFirst ? [] : list.value
     const keys = new Set(shown.map(keyOf))
     const fresh = rows.filter((row) => !keys.has(keyOf(row)) && keys.add(keyOf(row)))
+    if (isFirst && memory) memories.set(memory, [...fresh])
     if (isFirst) list.value = fresh
     else list.value.push(...fresh)
     rest.value = page.rest

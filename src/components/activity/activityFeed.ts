@@ -12,16 +12,19 @@ export type ActivityRow = ActivityListEntry & { isRecommended: boolean }
  * Activities, with ticket offers and blocks of hot activities among them.
  * @param filters What the page sends with the next page of the list.
  * @param onRows Told of each page that came.
+ * @param memory See `usePagedList`.
  */
 export function useActivityFeed<Filters extends Omit<ActivityListQuery, keyof Paging>>(
   filters: () => Filters,
   onRows: (rows: ActivityListEntry[]) => void = () => {},
+  memory?: string,
 ) {
   /** The chosen sport has no activities, so the list holds others; later pages and other filters stay with them. */
   const supplementActShow = ref(false)
 
   const feed = usePagedList<ActivityRow, Filters>({
     pageSize: 6,
+    memory,
     keyOf: activityRowKey,
     question: filters,
     async load(page, question): Promise<PageResult<ActivityRow> | null> {

@@ -18,16 +18,22 @@ const PAGE_SIZE = 6
 
 /** @param filters What the page sends with the next page of a list. */
 export function useFeeds(listName: Readonly<Ref<ListName>>, filters: () => Filters) {
-  const activities = useActivityFeed(filters, (rows) => {
-    activityUpdateStatisticsData(
-      rows.flatMap(({ type, data }) => (type === FEED_ROW.activity ? data.id : [])),
-      1,
-    )
-  })
-  const booking = useBookableVenues(filters)
+  const memoryOf = (name: ListName) => `home-${name}-${useUserStore().userinfo.userId ?? ''}`
+  const activities = useActivityFeed(
+    filters,
+    (rows) => {
+      activityUpdateStatisticsData(
+        rows.flatMap(({ type, data }) => (type === FEED_ROW.activity ? data.id : [])),
+        1,
+      )
+    },
+    memoryOf('activities'),
+  )
+  const booking = useBookableVenues(filters, memoryOf('booking'))
   const tickets = usePagedList<PlaceItem, Filters>({
     keyOf: ({ id }) => id,
     pageSize: PAGE_SIZE,
+    memory: memoryOf('tickets'),
     question: filters,
     load: (page, question) => getVenueList({ ...question, ...page }),
   })
@@ -56,8 +62,9 @@ export function useFeeds(listName: Readonly<Ref<ListName>>, filters: () => Filte
   return { activities, booking, tickets, feed, reload, reloadForSport }
 }
 
-function useBookableVenues(filters: () => Filters) {
+function useBookableVenues(filters: () => Filters, memory: string) {
   return usePagedList<VenueItem, Filters>({
+    memory,
     keyOf: ({ venueId }) => venueId,
     pageSize: PAGE_SIZE,
     question: filters,

@@ -10,6 +10,7 @@ import {
 import { getConfirmMemberInsure } from '@/api/insurance'
 import { type Id, isSame } from '@/common/request'
 import { useRecord } from '@/libs/record'
+import { replyOrNotice } from '@/libs/request'
 import { isAaSystem, isAthletics } from '@/components/activity/activityKinds'
 import type { ActivityGroups } from '@/components/member/groupModule'
 import { useRemarks } from './useRemarks'
@@ -42,6 +43,15 @@ export function useSignUpActivity(id: Id, groups: ActivityGroups) {
   })
   const details = computed(() => rules.record.value?.details ?? ({} as ActivityBaseInfo))
 
+  /** How the user stands in the club by now; what he has filled in stays. */
+  async function reloadStanding() {
+    const replies = Promise.all([getActivityBaseInfo(query), getDetailCurrUserData(query)])
+    const [now, currUserInfo] = (await replyOrNotice(replies)) ?? []
+    if (!now || !currUserInfo) return false
+    rules.record.value = { details: now, currUserInfo }
+    return true
+  }
+
   // It closes some time before the start, so each choice of a group asks again.
   watch(
     () => groups.checkGroupInfo,
@@ -51,6 +61,7 @@ export function useSignUpActivity(id: Id, groups: ActivityGroups) {
   return reactive({
     id,
     rules: markRaw(rules),
+    reloadStanding,
     /** Empty until the rules are known. */
     details,
     currUserInfo: computed((): ActivityCurrUserData => rules.record.value?.currUserInfo ?? {}),

@@ -44,6 +44,11 @@ export function useSignUpCheckout(signUp: SignUp, { ask, paySheet }: Overlays) {
 
   /** Decides how this sign-up is paid, and goes that way. */
   async function beforePay() {
+    // Filling the card makes him a member: nobody is sent to fill it twice.
+    if (activity.details.bondWay && !activity.details.isClubMember) {
+      if (!(await activity.reloadStanding())) return
+      void balances.card.reload()
+    }
     const isPaidNow = activity.isAaSystem || activity.paymentType === PAYMENT.prepaid
     const symb = isPaidNow ? await balances.card.need() : 0
     const signUserAvailableAmount = isPaidNow ? await balances.wallet.need() : 0
