@@ -168,3 +168,13 @@ test('hours that somebody else has bought meanwhile leave the choice', async ({ 
   await app.button('提交订单').tap()
   await expect(app.top).toContainText('预定须知')
 })
+
+test('hours that an order may hold, whose reply got lost, do not pass for sold', async ({ app }) => {
+  await app.signInAs(7)
+  await app.open('/pages/putInAdPages/choose_time?id=3&sportId=1&type=2')
+  await app.button('首页推荐置顶 21:00').tap()
+  await app.loseReply('/promotionOrder/createOrder')
+  await app.button('提交订单').tap()
+  await app.says('所选时间可能已为您的订单保留')
+  await expect(total(app)).toContainText('￥0.00')
+})
