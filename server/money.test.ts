@@ -168,6 +168,36 @@ test('what was called off is paid back once, though its organiser tries again an
   expect(walletOf(3)).toBe(wallet)
 })
 
+test('a manager signs up a member who has done so himself no second time', async () => {
+  const { as, activityOf, clubOf } = open()
+  const club = clubOf(2)
+  const member = club.members.find(({ userId, amount }) => userId !== 7 && amount > 100)!
+  const before = member.amount
+  const chosen = { userId: member.userId, groupId: 200301, hangPeopleVoList: [] }
+  const signUp = (count: number) =>
+    as(7)('actMember/helpClubMemberSignup', {
+      activityId: 2003,
+      debitType: 1,
+      helpClubMemberSignupList: Array(count).fill(chosen),
+    })
+  activityOf(2003).settings.isAllowQueue = 0
+  // One place is left.
+  expect(await signUp(2)).toMatchObject({ message: '当前分组成员已满，无法报名！' })
+  await as(member.userId)('activity/applyActivity', place(2003, 35, { payType: CARD }))
+  activityOf(2003).settings.isAllowQueue = 1
+  expect(await signUp(1)).toMatchObject({ message: '该用户已经报名' })
+  expect(member.amount).toBe(before - 35)
+})
+
+test('nobody pays onto the card of a club that is no more', async () => {
+  const { as, world, clubOf } = open()
+  for (const member of clubOf(10).members) member.amount = 0
+  const { orderSn } = (await as(3)('clubMember/createRechargeOrderByAmount?clubId=10&amount=100')).result
+  expect(await as(110)('club/delClub', { clubId: 10 })).toMatchObject({ code: 200 })
+  world.orders.settle(String(orderSn))
+  expect(world.orders.find(String(orderSn))).toMatchObject({ state: 'failed' })
+})
+
 test('who pays for a promotion from his wallet cannot end the payment by WeChat any more', async () => {
   const { as, world, walletOf } = open()
   const sunny = as(7)
