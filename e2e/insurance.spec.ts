@@ -71,6 +71,7 @@ test.describe('the insurance of an activity', () => {
     await app.store({ TOKEN: 'user-7' })
     await app.open(`/pages/homePages/activity_details?id=${OPEN}`)
     await app.button('运动保险').click()
+    await expect(app.button(/^去支付/)).toBeInViewport()
     await app.button(/^去支付/).click()
     await app.says('请选择保险类型')
     await app.top.getByText('猝死保障运动险').click()

@@ -1,3 +1,4 @@
+import { ACTIVITY_STATUS } from '@/common/enums'
 import type { OrderStatus } from '@/common/pay'
 import { type Call, fail, type SignedInCall } from './call'
 import type { World } from './data'
@@ -28,6 +29,7 @@ export function managedActivityOf(call: Call) {
 /** To set or send what is collected: once it is out, it stands. */
 export function unsentActivityOf(call: Call) {
   const activity = managedActivityOf(call)
+  if (activity.activityStatus === ACTIVITY_STATUS.cancelled) fail('活动已取消')
   return activity.dues ? fail('已发起收款，费用无法修改') : activity
 }
 

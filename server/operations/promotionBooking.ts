@@ -193,6 +193,7 @@ function checkTarget(type: number, targetId: number, call: SignedInCall) {
   const { data, user } = call
   if (type === PROMOTION.activity) {
     const activity = managedBy(call, activityWith(targetId, data) ?? fail('活动不存在或已删除'))
+    if (activity.activityStatus === ACTIVITY_STATUS.cancelled) fail('活动已取消')
     return organizingClub(activity, data)?.insureBadge === INSURED
   }
   const isOwn =

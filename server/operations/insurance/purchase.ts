@@ -1,5 +1,5 @@
 import type { createInsureOrder, getPayInfo, InsuredPerson, WillInsuranceInfo } from '@/api/insurance'
-import { CERTIFICATE } from '@/common/enums'
+import { ACTIVITY_STATUS, CERTIFICATE } from '@/common/enums'
 import type { PayOrderParams } from '@/common/pay'
 import { activityOf, managedActivityOf, managerRole } from '../../access'
 import { type Call, fail, type Operations, type ReplyOf, type SignedInCall } from '../../call'
@@ -45,6 +45,7 @@ export function registerPurchase({ signedIn }: Operations) {
 function orderOf(call: SignedInCall): PayOrderParams {
   const { data, user, query } = call
   const activity = activityOf(call)
+  if (activity.activityStatus === ACTIVITY_STATUS.cancelled) fail('活动已取消')
   const { unitPrice, planName } = planOf(call)
   const { insuredList = [] } = query.record<Order>().insureDto ?? {}
   if (!insuredList.length) fail('请选择被保人')

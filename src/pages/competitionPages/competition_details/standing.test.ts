@@ -30,6 +30,15 @@ test.each<[left: number | undefined, more: CompetitionDetails['multiProjectNum']
   expect(Object.entries(given).flatMap(([name, isOffered]) => (isOffered ? name : []))).toEqual(offers)
 })
 
+test.each<[state: number, offers: boolean[]]>([
+  [2, [true, true, true]],
+  [3, [false, true, true]],
+  [4, [false, false, false]],
+])('in state %s: going on, leaving, managing: %s', (competitionStats, offers) => {
+  const given = offersOf({ currUserLeftApplyCount: 1, multiProjectNum: 1, competitionStats, isPublisher: 1 })
+  expect([given.canGoOn, given.canLeave, given.canManage]).toEqual(offers)
+})
+
 test('the entrants are shown strictly within their time, to the publisher always', () => {
   const window = { listPublicityStartTime: 100, listPublicityEndTime: 200 }
   expect([100, 101, 199, 200].map((now) => isListOpen(window, now))).toEqual([false, true, true, false])

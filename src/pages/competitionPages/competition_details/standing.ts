@@ -15,11 +15,21 @@ const PAUSED = 5
 export const stateOf = ({ competitionStats = 0, activityStatus }: Details) =>
   STATES[competitionStats] ?? (activityStatus === PAUSED ? 'paused' : undefined)
 
-/** What somebody can do who has entered nothing yet, some projects, or all that he may. */
-export function offersOf({ currUserLeftApplyCount, multiProjectNum = 0 }: Details) {
+/**
+ * What somebody can do who has entered nothing yet, some projects, or all that he may. Nobody enters what is over, and
+ * what was called off has paid everybody back.
+ */
+export function offersOf({ currUserLeftApplyCount, multiProjectNum = 0, competitionStats, isPublisher }: Details) {
   const left = parseFloat(String(currUserLeftApplyCount))
   const most = Number(multiProjectNum) + 1
-  return { canEnter: left === most, canGoOn: left > 0 && left < most, canLeave: left < most }
+  const isCancelled = competitionStats === COMPETITION_STATE.cancelled
+  const isOpen = !isCancelled && competitionStats !== COMPETITION_STATE.over
+  return {
+    canEnter: isOpen && left === most,
+    canGoOn: isOpen && left > 0 && left < most,
+    canLeave: !isCancelled && left < most,
+    canManage: !isCancelled && Boolean(isPublisher),
+  }
 }
 
 /** Everybody may see who has entered for some time, and the publisher always. `now` in seconds. */

@@ -38,6 +38,7 @@ it.each<Case>([
     [MANAGER, { sportId: 55, isSupportRaffle: 1 }],
     '复制报名 导出Excel 现场点名 活动通知 抽奖 推广活动',
   ],
+  ['manager, called off', [MANAGER, { activityStatus: 1 }], '复制报名 导出实名 现场点名 活动通知'],
   ['manager, over', [MANAGER, DRAWN, { isOver: 1 }], '复制报名 导出实名 现场点名 中奖名单'],
 ])('offers its tools to a %s', (_, states, labels, hasInsurance = false) => {
   const activity = activityDetails(1, {} as PageHandle)

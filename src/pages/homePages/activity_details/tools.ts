@@ -1,4 +1,4 @@
-import { GROUPING, PROMOTION } from '@/common/enums'
+import { ACTIVITY_STATUS, GROUPING, PROMOTION } from '@/common/enums'
 import type { PageHandle } from '@/libs/page'
 import type { Activity } from '@/components/activity/activityDetails'
 import type { ActivityShare } from '@/components/activity/activityShare'
@@ -31,6 +31,7 @@ export function toolsOf({ page, activity, share, notify, exports, insurance }: F
   if (!isCanManageAct && !details.isSign) return []
   const { sportId, isSupportRaffle, isRaffle, actStartTimeTamp } = details
   const isAhead = isCanManageAct && !details.isOver
+  const isHeld = isAhead && details.activityStatus !== ACTIVITY_STATUS.cancelled
   const raffle = { activityId: id, actStartTimeTamp }
 
   const tools: (Tool | false)[] = [
@@ -54,7 +55,7 @@ export function toolsOf({ page, activity, share, notify, exports, insurance }: F
       picture: 'active_detail/opration-btn5.png',
       run: insurance.seePolicy,
     },
-    isAhead &&
+    isHeld &&
       !isAthletics && {
         ...groupingOf(activity, page),
         picture: 'active_detail/opration-btn6.png',
@@ -78,7 +79,7 @@ export function toolsOf({ page, activity, share, notify, exports, insurance }: F
         picture: 'active_detail/opration-raffle-list.png',
         run: () => page.open('/pages/activityPages/winning_list', raffle),
       },
-    isAhead &&
+    isHeld &&
       Boolean(details.isOpenSign ?? 1) && {
         label: '推广活动',
         picture: 'putInAdPages/hot.png',

@@ -12,6 +12,7 @@ describe('the insurance of those who take part is offered', () => {
     ['to members and managers of an activity without one', { isSign: 1 }, [true, true]],
     ['to managers alone before they sign up', {}, [false, true]],
     ['to nobody once it has started', { isSign: 1, isLiving: 1 }, [false, false]],
+    ['to nobody once it is called off', { isSign: 1, activityStatus: 1 }, [false, false]],
     ['to managers who buy it for everybody', { ...prepaid, isUnifyBuyInsure: 1, isSign: 1 }, [false, true]],
     ['to whoever paid by club card, but has none', { ...prepaid, isSign: 1, curPayType: 1 }, [true, true]],
     ['to nobody who has one', { ...prepaid, isSign: 1, curPayType: 1, isCurrBuyedInsure: 1 }, [false, false]],

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import type { ActivityDetails } from '@/api/activity'
-import { CLUB_INSURE_SPORT_EUMS, KIND, ORGANIZER, PAYMENT, valueToText } from '@/common/enums'
+import { ACTIVITY_STATUS, CLUB_INSURE_SPORT_EUMS, KIND, ORGANIZER, PAYMENT, valueToText } from '@/common/enums'
 import { ACTIVITY_PAY_CODES } from '@/components/activity/activityOrders'
 
 // Which insurance is offered to whom.
@@ -12,7 +12,7 @@ type Details = Partial<ActivityDetails>
 
 /** Whether the viewer can buy the insurance of the people who take part. */
 export function isInsuranceOffered(details: Details, isManager: boolean) {
-  if (details.isLiving || details.isOver) return false
+  if (details.isLiving || details.isOver || details.activityStatus === ACTIVITY_STATUS.cancelled) return false
   if (!details.isBuyInsure) return isManager || Boolean(details.isSign)
   if (details.paymentType !== PAYMENT.prepaid || details.isUnifyBuyInsure) return isManager
   // Others have bought it with their sign-up.
