@@ -1,7 +1,7 @@
 import type { ClubAlbumRecord, ClubDetails, ClubInsureNotice, ClubRiskControl, ClubSport } from '@/api/club'
 import { ACTIVITY_STATUS, MEMBER_ROLE } from '@/common/enums'
 import type { PageResult } from '@/common/request'
-import { clubOf, managedClubOf, organizingClub } from '../../access'
+import { clubOf, clubWith, managedClubOf, organizingClub } from '../../access'
 import { type Call, fail, type Operations, pageOf } from '../../call'
 import { RISKS } from '../../data/clubLife'
 import { freeMessages } from '../../data/clubMoney'
