@@ -62,6 +62,10 @@ test('after the end the organiser first reads that the money stays, then cancels
   await app.button('确定').tap()
   await app.button('为TA取消报名').tap()
   await expect(app.page.getByText('是否取消用户小鹿的报名？')).toBeVisible()
+  const { length } = app.activityOf(OVER).payments
+  await app.button('确认').tap()
+  await app.says('取消成功')
+  expect(app.activityOf(OVER).payments).toHaveLength(length)
 })
 
 test('members see no hidden names, cancel a friend and give their place away', async ({ app }) => {

@@ -66,20 +66,24 @@ test('who waits in vain has his money back when it begins, and has not played', 
   expect(total()).toBe(all)
 })
 
-test('an activity pays its publisher once, a day after its end, whoever owns the club by then', async () => {
+test.each([
+  ['its publisher', 0],
+  ['the owner of its club', 1],
+])('an activity pays %s once, a day after its end, whoever owns the club by then', async (_, amountPath) => {
   const { as, activityOf, clubOf, passUntil, walletOf, total } = open()
-  const activity = activityOf(2006)
-  const publisher = activity.publisherId
+  const [activity, club] = [activityOf(2006), clubOf(3)]
+  const earner = amountPath ? 5 : activity.publisherId
+  Object.assign(club, { amountPath, ownerId: 5 })
   await as(9)('activity/applyActivity', place(2006, 30))
-  const [before, all] = [walletOf(publisher), total()]
-  clubOf(3).ownerId = 3
+  const [before, all] = [walletOf(earner), total()]
   const frozen = async () =>
-    (await as(publisher)('wallet/frozenList')).result as unknown as { id: number; amount: number }[]
+    (await as(earner)('wallet/frozenList')).result as unknown as { id: number; amount: number }[]
   const { amount } = (await frozen()).find(({ id }) => id === 2006)!
   await passUntil(activity.end + DAY - HOUR)
-  expect(walletOf(publisher)).toBe(before)
+  expect(walletOf(earner)).toBe(before)
+  club.ownerId = 3
   for (let time = 0; time < 2; time++) await passUntil(activity.end + DAY)
-  const { records } = (await as(publisher)('wallet/flow')).result as { records: object[] }
+  const { records } = (await as(earner)('wallet/flow')).result as { records: object[] }
   expect(records).toContainEqual(expect.objectContaining({ cateName: '活动收入', amount }))
   expect((await frozen()).some(({ id }) => id === 2006)).toBe(false)
   expect(total()).toBe(all)
@@ -151,6 +155,61 @@ test('who gives his place up has all back that it cost him: his free-play right,
   const later = walletOf(3)
   await leave()
   expect(walletOf(3)).toBe(later + 45)
+})
+
+test('what was called off is paid back once, though its organiser tries again and its members leave', async () => {
+  const { as, activityOf, walletOf } = open()
+  const [user, organiser] = [as(3), as(activityOf(1).publisherId)]
+  const wallet = walletOf(3)
+  await user('activity/applyActivity', place(1, 50))
+  for (let time = 0; time < 2; time++) await organiser('activity/stopActivity', { activityId: 1 })
+  expect(walletOf(3)).toBe(wallet)
+  expect(await user('activity/cancelApply', { activityId: 1 })).toMatchObject({ code: 200 })
+  expect(walletOf(3)).toBe(wallet)
+})
+
+test('a manager signs up a member who has done so himself no second time', async () => {
+  const { as, activityOf, clubOf } = open()
+  const club = clubOf(2)
+  const member = club.members.find(({ userId, amount }) => userId !== 7 && amount > 100)!
+  const before = member.amount
+  const chosen = { userId: member.userId, groupId: 200301, hangPeopleVoList: [] }
+  const signUp = (count: number) =>
+    as(7)('actMember/helpClubMemberSignup', {
+      activityId: 2003,
+      debitType: 1,
+      helpClubMemberSignupList: Array(count).fill(chosen),
+    })
+  activityOf(2003).settings.isAllowQueue = 0
+  // One place is left.
+  expect(await signUp(2)).toMatchObject({ message: '当前分组成员已满，无法报名！' })
+  await as(member.userId)('activity/applyActivity', place(2003, 35, { payType: CARD }))
+  activityOf(2003).settings.isAllowQueue = 1
+  expect(await signUp(1)).toMatchObject({ message: '该用户已经报名' })
+  expect(member.amount).toBe(before - 35)
+})
+
+test('nobody pays onto the card of a club that is no more', async () => {
+  const { as, world, clubOf } = open()
+  for (const member of clubOf(10).members) member.amount = 0
+  const { orderSn } = (await as(3)('clubMember/createRechargeOrderByAmount?clubId=10&amount=100')).result
+  expect(await as(110)('club/delClub', { clubId: 10 })).toMatchObject({ code: 200 })
+  world.orders.settle(String(orderSn))
+  expect(world.orders.find(String(orderSn))).toMatchObject({ state: 'failed' })
+})
+
+test('who pays for a promotion from his wallet cannot end the payment by WeChat any more', async () => {
+  const { as, world, walletOf } = open()
+  const sunny = as(7)
+  const promotion = { ...world.promotions.find(({ userId }) => userId === 7)!, id: 99, price: 30 }
+  world.promotions.push(Object.assign(promotion, { state: 'unpaid', createdAt: world.now() }))
+  const pay = (payType: number) => sunny('promotionOrder/payOrder', { orderId: 99, payType })
+  const { orderSn } = (await pay(0)).result
+  const wallet = walletOf(7)
+  await pay(WALLET)
+  expect(walletOf(7)).toBe(wallet - 30)
+  world.orders.settle(String(orderSn))
+  expect(world.orders.find(String(orderSn))).toMatchObject({ state: 'failed' })
 })
 
 test('who has left takes his friend off the list, too, and has every cent back', async () => {

@@ -50,14 +50,18 @@ it('runs a match from the sign-up to the ranking', async () => {
     ask('/signups/create', { ...event, signupOrderNo, realName: '张三' }, userId)
   expect(await join(7, 1)).toMatchObject({ success: false, message: '该号位已被选择，请重新选择' })
   expect(await join(7, 2)).toMatchObject({ success: true })
-  const start = { ...event, usePreviewResult: false, courtCount: 1, gamesPerPerson: 3, totalGames: 3 }
+  const start = { ...event, usePreviewResult: true, courtCount: 1, gamesPerPerson: 3, totalGames: 3 }
+  await ask('/schedules/preview', start, 3)
+  // A player who looks at other settings changes nothing.
+  await ask('/schedules/preview', { ...start, gamesPerPerson: 1, totalGames: 1 })
   expect(await ask('/schedules/generate', start)).toMatchObject({ message: '没有权限' })
   await ask('/schedules/generate', start, 3)
   const games = async (filter = {}) =>
     (await ask('/schedules/page', { ...event, ...filter })).result.records[0].rounds.flatMap(
       (round: { games: object[] }) => round.games,
     )
-  const [first] = await games()
+  const [first, ...others] = await games()
+  expect(others).toHaveLength(2)
   const game = { matchScheduleId: first.matchScheduleId }
   const result = { ...game, gameScores: [{ gameNo: 1, scoreA: 15, scoreB: 9 }] }
   expect(await ask('/schedules/recordScore', result)).toMatchObject({ message: '您不是这场比赛的裁判' })

@@ -11,6 +11,8 @@ interface NewOrder {
   onPaid?: () => void
   /** What was paid for, for those who ask by the order's number. */
   bizId?: number
+  /** The club that gets what is bought: once it is no more, nobody pays for it. */
+  clubId?: number
   /** How long it can be paid. */
   minutes?: number
   /** How it is paid, as sign-ups keep it. Until it is, the user may choose again. */

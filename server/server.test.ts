@@ -1,6 +1,7 @@
 // @vitest-environment node
 import { describe, expect, it, vi } from 'vitest'
 import { pageOf, Query } from './call'
+import type { Entry } from './data/activities'
 import { addEntry, isWaiting, removeEntry } from './data/entries'
 import { createServer } from './index'
 import { OrderBook } from './orders'
@@ -137,6 +138,23 @@ it('moves the first one who waits up when a place gets free', () => {
   expect(isWaiting(full, latest)).toBe(true)
 })
 
+it('lets members give their places to who waits, and nobody take one', async () => {
+  const server = createServer({ now: () => Date.parse('2026-12-22T09:00:00+08:00') })
+  const ask = connect(server)
+  const activity = server.world.activities.find(({ activityId }) => activityId === 11)!
+  const [first, second, last] = [activity.entries[0]!, activity.entries[1]!, activity.entries.at(-1)!]
+  const exchange = (from: Entry, to: Entry) =>
+    ask('/vorti/activity/cancelExchange', {
+      token: `user-${from.userId}`,
+      body: { activityId: 11, toTargetId: to.id },
+    })
+  await exchange(last, first)
+  await exchange(first, second)
+  expect(activity.entries[0]).toBe(first)
+  await exchange(first, last)
+  expect([activity.entries[0], activity.entries.at(-1)]).toEqual([last, first])
+})
+
 it('tells a stranger neither what members pay nor whom a club has banned', async () => {
   const server = createServer()
   const ask = connect(server)
@@ -149,6 +167,16 @@ it('tells a stranger neither what members pay nor whom a club has banned', async
   const [shown] = await payers('user-5')
   expect(shown).toMatchObject(mine)
   expect(JSON.stringify(shown)).not.toMatch(/许晴|mount|13800/)
+
+  // Whoever hides his name hides his face, too.
+  Object.assign(activity.entries[0]!, { isHitInfo: 1, remarks: [{ key: '电话', value: '13811112222' }] })
+  const signedUp = async (token: string) =>
+    (await ask('/vorti/actMember/memberDetailInfoList?activityId=2', { token })).result.records[0] as object
+  for (const token of ['user-7', `user-${activity.publisherId}`]) {
+    expect(await signedUp(token)).toMatchObject({ nickname: '晴天', realname: '许晴', payAmount: 20 })
+  }
+  expect(await signedUp('user-5')).toMatchObject({ nickname: '神秘玩家', avatar: '' })
+  expect(JSON.stringify(await signedUp('user-5'))).not.toMatch(/许晴|mount|1381/)
 
   const members = (token: string) => ask('/vorti/clubMember/searchMember?clubId=2&pageSize=99', { token })
   expect(JSON.stringify(await members('user-7'))).toContain('"blackStatus":1')

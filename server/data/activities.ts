@@ -211,6 +211,8 @@ export interface Activity {
   /** All money that came and went, the latest last, and what of it the organiser has had. */
   payments: Payment[]
   paidOut: number
+  /** Who gets it, once the activity is over. */
+  earnerId?: number
   lastEntryId: number
   activityStatus: Code<typeof ACTIVITY_STATUS>
   cancelReason?: string

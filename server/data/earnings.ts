@@ -41,10 +41,10 @@ export function worthOf(payments: Payment[]) {
   return cents(sumOf(payments.filter(({ payType }) => payType !== PAID_BY.card)) - feeOn(payments))
 }
 
-/** A club decides whether all it earns is its owner's, or the publisher's. */
+/** A club decides whether all it earns is its owner's, or the publisher's. Once it is over, that stands. */
 export function earnerOf(activity: Activity, data: World) {
   const club = organizingClub(activity, data)
-  return club?.amountPath ? club.ownerId : activity.publisherId
+  return activity.earnerId ?? (club?.amountPath ? club.ownerId : activity.publisherId)
 }
 
 /** Deposits and what is settled afterwards belong to the members until the organiser has asked for his costs. */
@@ -67,6 +67,8 @@ export function releasedOf(activity: Activity, now: number) {
 
 /** Brings into the wallets what is due; from who has had too much, because of a later refund, it is taken back. */
 export function payEarnings(data: World, now: number) {
+  // The club may change hands, or end, before the money is paid out.
+  for (const activity of data.activities) if (activity.end <= now) activity.earnerId ??= earnerOf(activity, data)
   for (const activity of data.activities.filter(({ end }) => end + CLUB_CYCLE <= now)) {
     const amount = cents(releasedOf(activity, now) - activity.paidOut)
     const user = userWith(earnerOf(activity, data), data)

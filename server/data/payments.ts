@@ -99,6 +99,8 @@ export function refund(activity: Activity, entry: Entry, refundType: Refund, mom
   if (entry.premium && isInsuranceOffered(activity, moment.now)) {
     move(activity, entry, entry.premium, '保险退款', moment)
   }
+  // Who leaves an activity that was called off has had it back already.
+  entry.premium = undefined
   returnRight(entry, moment.data)
 }
 

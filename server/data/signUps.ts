@@ -127,12 +127,13 @@ export function withdrawOrder(orderSn: string, { data }: SignedInCall) {
   }
 }
 
-/** Gives a place up. The organiser may take it from somebody at any time. */
+/** Gives a place up. The organiser may take it from somebody at any time; once it is over, the money stays. */
 export function leave(activity: Activity, entry: Entry, call: SignedInCall, isRefunded = true) {
   if (isUnpaid(entry) && entry.orderSn) return withdrawOrder(entry.orderSn, call)
   if (!managerRole(activity, call) && !isCanCancel(activity, entry, call.now)) fail('已过取消报名时间')
   const ownReason = entry.friend ? REFUND.friendLeaving : REFUND.leaving
-  if (isRefunded) refund(activity, entry, entry.userId === call.user.userId ? ownReason : REFUND.removed, call)
+  const isPaidBack = isRefunded && call.now < activity.end
+  if (isPaidBack) refund(activity, entry, entry.userId === call.user.userId ? ownReason : REFUND.removed, call)
   removeEntry(activity, entry, call.now)
 }
 

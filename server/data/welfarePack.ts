@@ -83,9 +83,10 @@ export function useRight(entry: Entry, savedAmount: number, { coupons }: World) 
 }
 
 /** He has not played for it. */
-export function returnRight({ rightId }: Entry, { coupons, now }: World) {
-  const right = coupons.find(({ id }) => id === rightId)
+export function returnRight(entry: Entry, { coupons, now }: World) {
+  const right = coupons.find(({ id }) => id === entry.rightId)
   if (!right) return
+  entry.rightId = undefined
   const couponStatus = right.invalidDate < dateText(now()) ? expired : waiting
   Object.assign(right, { couponStatus, savedAmount: undefined })
 }

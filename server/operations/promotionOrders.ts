@@ -63,13 +63,13 @@ export function registerPromotionOrders({ signedIn }: Operations) {
     const { title = '品牌推广' } = promotionOrder(promotion, data)
     const settle = (paidAmount: number) => void Object.assign(promotion, { state: 'paid', paidAmount })
     const onPaid = () => settle(promotion.price)
+    // Whoever starts another payment cannot end the one before any more.
+    if (promotion.orderSn) data.orders.settle(promotion.orderSn, false)
     if (payType === PAY.promotion) return payByClub(promotion, call) ?? settle(discounted(promotion))
     if (payType === PAY.wallet) {
       const cause = { cateName: '推广', payType, activityName: title }
       return changeWallet(user, -promotion.price, cause, now) ? onPaid() : fail('钱包余额不足')
     }
-    // Whoever starts another payment cannot end the one before any more.
-    if (promotion.orderSn) data.orders.settle(promotion.orderSn, false)
     const order = data.orders.create({ userId: user.userId, title, amount: promotion.price, onPaid })
     promotion.orderSn = order.orderSn
     return payType === PAY.unionPay ? data.orders.unionPayment(order) : data.orders.payment(order)

@@ -103,7 +103,6 @@ const membersOf = (activity: Activity, people: Entry[], groupId: number | undefi
   people.filter((entry) => entry.groupId === groupId).map((entry) => raffleMember(activity, entry, call))
 
 function raffleMember(activity: Activity, entry: Entry, call: Call): RaffleMember {
-  const { targetId: id, avatar, nickname, sex, level, isHitInfo } = memberRecord(activity, entry, call)
-  const isHidden = isHitInfo && !managerRole(activity, call)
-  return { id, avatar: isHidden ? '' : avatar, nickName: isHidden ? '神秘玩家' : nickname, sex, sportLevel: level }
+  const { targetId: id, avatar, nickname: nickName, sex, level: sportLevel } = memberRecord(activity, entry, call)
+  return { id, avatar, nickName, sex, sportLevel }
 }

@@ -65,8 +65,8 @@ export function activityDetails(activity: Activity, call: Call): ActivityDetails
     groupCount: groups.length,
     ...sexCounts(activity, call),
     ...levelBounds(activity),
-    allApplyerAvatarList: entries.map(({ userId, friend }): { avatar: string } => ({
-      avatar: friend ? '' : avatarOf(userId, call.data),
+    allApplyerAvatarList: entries.map(({ userId, friend, isHitInfo }): { avatar: string } => ({
+      avatar: friend || isHitInfo ? '' : avatarOf(userId, call.data),
     })),
     isSubstitute: isFull(activity) && isQueueOpen(activity, call.now) ? 1 : 0,
     freePlayApplyCount: entries.filter(({ payType }) => payType === FREE_PLAY).length,

@@ -9,15 +9,22 @@ import { avatarOf } from './activityCard'
 
 const FRIEND = 2
 const MEMBER = 1
+export const HIDDEN_NAME = '神秘玩家'
 
-/** A signed-up person in the lists of an activity. Only its managers see phone numbers. */
+/**
+ * A signed-up person in the lists of an activity. Only its managers see phone numbers, and only they and he himself
+ * what he paid and answered, and who hides behind "神秘玩家".
+ */
 export function memberRecord(activity: Activity, entry: Entry, call: Call): ActivityMember {
   const { data } = call
-  const { sportId } = activity.settings
+  const { sportId, isRealName, isShowRealName } = activity.settings
   const { friend } = entry
   const user = userWith(entry.userId, data)
   const member = friend ? undefined : membership(organizingClub(activity, data), entry.userId)
   const isManager = Boolean(managerRole(activity, call))
+  const isKnown = isManager || entry.userId === call.user?.userId
+  const isHidden = Boolean(entry.isHitInfo) && !isKnown
+  const isNamed = isKnown || (isRealName && isShowRealName && !isHidden)
   return {
     targetId: entry.id,
     memberId: entry.id,
@@ -26,9 +33,9 @@ export function memberRecord(activity: Activity, entry: Entry, call: Call): Acti
     memberType: friend ? FRIEND : MEMBER,
     isHangPeople: friend ? 1 : 0,
     groupId: entry.groupId,
-    nickname: friend?.nickname ?? user?.nickName ?? '',
-    realname: friend ? friend.realname : user?.realName,
-    avatar: user?.avatar ?? '',
+    nickname: isHidden ? HIDDEN_NAME : (friend?.nickname ?? user?.nickName ?? ''),
+    realname: isNamed ? (friend ? friend.realname : user?.realName) : undefined,
+    avatar: (!isHidden && user?.avatar) || '',
     phone: isManager ? (friend ? friend.phone : user?.phone) : undefined,
     sex: friend?.sex ?? user?.sex ?? 0,
     level: friend?.level ?? user?.levels[sportId] ?? 0,
@@ -43,10 +50,10 @@ export function memberRecord(activity: Activity, entry: Entry, call: Call): Acti
     isCurrBuyedInsure: entry.isBoughtInsure ?? 0,
     payStatus: entry.payStatus,
     payType: entry.payType,
-    payAmount: entry.payAmount,
+    payAmount: isKnown ? entry.payAmount : undefined,
     replaceUserAvatar: entry.isReplace === 1 ? avatarOf(activity.publisherId, data) : undefined,
     trackProjectNames: entry.projects?.join('、'),
-    actApplyRemarkDtoList: entry.remarks ?? [],
+    actApplyRemarkDtoList: (isKnown && entry.remarks) || [],
     createTimeS: dateTimeText(entry.createdAt),
   }
 }

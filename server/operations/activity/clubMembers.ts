@@ -33,8 +33,11 @@ export function registerClubMembers({ signedIn }: Operations) {
     const isCharged = activity.settings.paymentType === PAYMENT.prepaid && debitType === FROM_CARDS
     const bills = members.map((member) => billOf(activity, club, member, call))
     // All of them or none.
-    for (const { member, groupId, total } of bills) {
-      checkPlace(activity, groupId, call.now)
+    const places = bills.flatMap(({ groupId, friends }) => [{ groupId }, ...friends.map(() => ({ groupId }))])
+    places.forEach(({ groupId }, index) => checkPlace(activity, groupId, call.now, places.slice(0, index)))
+    for (const { member, total } of bills) {
+      // He may have done so himself since the list was loaded, and be paying for it.
+      if (ownEntry(activity, member.userId)) fail('该用户已经报名')
       if (isCharged && member.amount < total) fail(`${memberName(member, call)}的会员卡余额不足`)
     }
     for (const bill of bills) signUpMember(activity, bill, isCharged, call)

@@ -6,7 +6,7 @@ import { type Call, type Operations, pageOf } from '../../call'
 import { type Activity, activityTime, type Entry } from '../../data/activities'
 import { entriesOf, groupOf } from '../../data/entries'
 import { cents } from '../../data/wallets'
-import { groupMembers, memberRecord } from '../../records/member'
+import { groupMembers, HIDDEN_NAME, memberRecord } from '../../records/member'
 
 const CLUB_CARD = 1
 const MARKED_AS_PAID = 2
@@ -56,7 +56,7 @@ export function registerMembers({ open, signedIn }: Operations) {
     const people = peopleOf(activity, call, (call.query.number('sortRule') ?? 0) + 1)
     const names = people.map(
       ({ nickname, isHitInfo, isSubstitute }, index) =>
-        `${index + 1}. ${isHitInfo ? '神秘玩家' : nickname}${isSubstitute ? '（等位）' : ''}`,
+        `${index + 1}. ${isHitInfo ? HIDDEN_NAME : nickname}${isSubstitute ? '（等位）' : ''}`,
     )
     return [activityTitle, activityTime(activity), placeDo.placeName, ...names, copyInfoRemark]
       .filter(Boolean)

@@ -1,6 +1,6 @@
 import { activityOf, entryIn, entryOf, groupIn, managedActivityOf, managedEntryOf, managerRole } from '../../access'
 import { fail, type Operations } from '../../call'
-import { ownEntry } from '../../data/entries'
+import { isWaiting, ownEntry } from '../../data/entries'
 import { REFUND, refund } from '../../data/payments'
 import { leave } from '../../data/signUps'
 
@@ -20,9 +20,13 @@ export function registerPlaces({ signedIn }: Operations) {
 
   signedIn('POST /vorti/activity/cancelExchange', (call): void => {
     const activity = activityOf(call)
-    const { entries } = activity
+    const { entries, settings, start } = activity
     const giver = ownEntry(activity, call.user.userId) ?? fail('您还没有报名')
     const taker = entries.find(({ id }) => id === call.query.number('toTargetId')) ?? fail('对方已取消报名')
+    if (!settings.isAllowExchange || start <= call.now) fail('该活动当前不可让位')
+    // Nobody takes a place that its owner has not given.
+    if (isWaiting(activity, giver)) fail('您还在等位，没有名额可让')
+    if (!isWaiting(activity, taker) || taker.groupId !== giver.groupId) fail('对方不在等位')
     const [from, to] = [entries.indexOf(giver), entries.indexOf(taker)]
     Object.assign(entries, { [from]: taker, [to]: giver })
   })

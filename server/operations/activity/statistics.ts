@@ -4,6 +4,7 @@ import { managedActivityOf, organizingClub, userWith } from '../../access'
 import { type Operations, pageOf } from '../../call'
 import { membership } from '../../data/clubs'
 import { groupOf, participants } from '../../data/entries'
+import { billOf, incomes } from '../../records/bill'
 import { memberRecord } from '../../records/member'
 import { dateTimeText } from '../../time'
 
@@ -39,16 +40,15 @@ export function registerStatistics({ signedIn }: Operations) {
 
   signedIn('GET /vorti/activity/getActBaseData', (call): ActivityStatData => {
     const activity = managedActivityOf(call)
-    const paid = activity.entries.filter(({ payAmount }) => payAmount > 0)
     return {
       memberCount: participants(activity).length,
-      totalAmount: paid.reduce((sum, { payAmount }) => sum + payAmount, 0),
+      totalAmount: billOf(activity).incomeFlow,
       exposureCount: 40 * activity.activityId + 120,
       clickCount: 3 * activity.activityId + 20,
-      incomeFlowDataList: paid.map(({ userId, payAmount: amount, createdAt }): Income => ({
-        nickName: userWith(userId, call.data)?.nickName ?? '',
+      incomeFlowDataList: incomes(activity, call).map(({ objectName: nickName = '', amount, createTime }): Income => ({
+        nickName,
         amount,
-        payTime: dateTimeText(createdAt),
+        payTime: createTime,
       })),
     }
   })

@@ -90,5 +90,5 @@ function rechargeOrder(club: Club, wanted: number, level: number, { user, data, 
       cause: cardIncome(club.clubName, user.nickName),
     })
   }
-  return data.orders.payment(data.orders.create({ userId: user.userId, title, amount, onPaid }))
+  return data.orders.payment(data.orders.create({ userId: user.userId, title, amount, onPaid, clubId: club.id }))
 }

@@ -1,7 +1,7 @@
 import type { ClubAlbumRecord, ClubDetails, ClubInsureNotice, ClubRiskControl, ClubSport } from '@/api/club'
 import { ACTIVITY_STATUS, MEMBER_ROLE } from '@/common/enums'
 import type { PageResult } from '@/common/request'
-import { clubOf, managedClubOf, organizingClub } from '../../access'
+import { clubOf, clubWith, managedClubOf, organizingClub } from '../../access'
 import { type Call, fail, type Operations, pageOf } from '../../call'
 import { RISKS } from '../../data/clubLife'
 import { freeMessages } from '../../data/clubMoney'
@@ -67,8 +67,9 @@ export function registerClubPage({ open, signedIn }: Operations) {
     return notice && managesClub(club, call.user?.userId) ? { ...notice, clubName: club.clubName } : {}
   })
 
-  signedIn('GET /vorti/clubManagerInsurance/setInsuranceOpenNotice', ({ data, query }): void => {
-    const notice = [...data.insureNotices.values()].find(({ id }) => id === query.number('id')) ?? fail('保险不存在')
+  signedIn('GET /vorti/clubManagerInsurance/setInsuranceOpenNotice', ({ user, data, query }): void => {
+    const notices = [...data.insureNotices].filter(([clubId]) => managesClub(clubWith(clubId, data), user.userId))
+    const [, notice] = notices.find(([, { id }]) => id === query.number('id')) ?? fail('保险不存在')
     notice.openNotice = notice.insureType === 3 ? notice.openNotice + 1 : 2
   })
 }

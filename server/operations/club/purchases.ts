@@ -46,7 +46,7 @@ export function registerPurchases({ open, signedIn }: Operations) {
     const onPaid = () =>
       void changePromotionMoney(data.promotionFlow, { clubId, cateName: '充值', amount, time: data.now() })
     const title = `${clubName}推广余额`
-    return data.orders.payment(data.orders.create({ userId: user.userId, title, amount, onPaid }))
+    return data.orders.payment(data.orders.create({ userId: user.userId, title, amount, onPaid, clubId }))
   })
 
   open('GET /vorti/clubPromotionWallet/getStatus', (call): OrderStatus => orderStatusOf(call))

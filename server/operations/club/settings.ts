@@ -38,7 +38,9 @@ export function registerClubSettings({ signedIn }: Operations) {
     const club = ownedClubOf(call)
     const obstacle = obstacleTo(club, call)
     if (obstacle) fail(obstacle)
-    call.data.clubs.splice(call.data.clubs.indexOf(club), 1)
+    const { clubs, orders } = call.data
+    for (const { clubId, orderSn } of orders.list) if (clubId === club.id) orders.settle(orderSn, false)
+    clubs.splice(clubs.indexOf(club), 1)
   })
 
   signedIn('POST /vorti/club/setClubInfo', (call): void => {

@@ -31,7 +31,8 @@ export function registerSchedules({ open, signedIn }: Operations) {
   open('POST /match/api/match/schedules/preview', (call): MatchupPreview => {
     const match = eventOf(call)
     const plan = preview(match, settingsOf(call.query), call.data.users)
-    match.preview = plan
+    // Only what the organiser has seen himself is what he starts with.
+    if (match.organizerId === call.user?.userId) match.preview = plan
     const { gamesPerPerson } = plan.settings
     return { rounds: previewRounds(match, plan, call), gamesPerPerson, totalGames: plan.rounds.flat().length }
   })

@@ -9,6 +9,9 @@ import { memberOf } from '../club/members'
 
 /** Coupons and cards, those of a club and those of a user. */
 export function registerCoupons({ signedIn }: Operations) {
+  /** Coupons whose holders have shown their codes: whoever guesses a number uses up nothing. */
+  const shown = new Set<number>()
+
   signedIn('GET /vorti/platMember/userPlatMemberList', ({ data, user, query }): PageResult<PlatMemberCoupon> => {
     const [type, status] = [query.number('type'), query.number('couponStatus')]
     const own = data.coupons.filter(({ holder }) => holder === user.userId).reverse()
@@ -25,6 +28,7 @@ export function registerCoupons({ signedIn }: Operations) {
 
   signedIn('POST /vorti/platMember/verificationQrCode', (call): void => {
     const coupon = couponOf(call, 'platMemberId')
+    if (!shown.has(coupon.id)) fail('请扫描使用人出示的券码')
     if (coupon.couponStatus) fail(coupon.couponStatus === COUPON_STATUS.used ? '该卡券已使用' : '该卡券已失效')
     coupon.couponStatus = COUPON_STATUS.used
   })
@@ -67,16 +71,23 @@ export function registerCoupons({ signedIn }: Operations) {
     return { tab1: own.filter(({ tab }) => tab === 1).length, tab2: own.filter(({ tab }) => tab === 2).length }
   })
 
-  signedIn('POST /vorti/platMember/couponQrCode', ({ query }): string =>
-    pageCode(`pages/mePages/write_off_coupons?scene=${query.text('platMemberId')}`),
-  )
+  signedIn('POST /vorti/platMember/couponQrCode', (call): string => {
+    const coupon = couponOf(call, 'platMemberId')
+    const { holder, clubId } = coupon
+    const isOwn = holder ? holder === call.user.userId : managesClub(clubWith(clubId, call.data), call.user.userId)
+    if (!isOwn) fail('卡券不存在')
+    shown.add(coupon.id)
+    return pageCode(`pages/mePages/write_off_coupons?scene=${coupon.id}`)
+  })
 
   signedIn('POST /vorti/platMember/clubEquityToMember', (call): void => {
     const coupon = couponOf(call, 'platMemberId')
     const club = clubWith(coupon.clubId, call.data)
     if (!club || !managesClub(club, call.user.userId)) fail('没有权限')
     if (coupon.holder || coupon.couponStatus) fail('该卡券已发放或已失效')
-    coupon.holder = memberOf(call).member.userId
+    const found = memberOf(call)
+    if (found.club !== club) fail('成员不存在')
+    coupon.holder = found.member.userId
     coupon.obtainSourceText = club.clubName
   })
 }
