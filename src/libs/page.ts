@@ -62,8 +62,21 @@ export function usePage<Of extends Route = never>({ scene }: Settings<Of> = {}) 
     endLoading()
   }
 
+  /** True once the user looks at the page, at once or at its next show; false when it is closed before. */
+  const whenSeen = () =>
+    new Promise<boolean>((resolve) => {
+      const isThere = getCurrentPages().includes(entry)
+      if (!isThere || entry.state.isShown) return resolve(isThere)
+      const end = (isSeen: boolean) => () => {
+        for (const stop of stops) stop()
+        resolve(isSeen)
+      }
+      const stops = [entry.on('show', end(true)), entry.on('unload', end(false))]
+    })
+
   return {
     say,
+    whenSeen,
 
     get query() {
       return readKeys(entry.query, scene) as QueryOf<Of>
@@ -99,7 +112,8 @@ export function usePage<Of extends Route = never>({ scene }: Settings<Of> = {}) 
     async leave({ say: parting, answer, count, instead }: Leaving<AnswerOf<Of>> = {}) {
       // Who leaves by the back key meanwhile leaves it, too.
       entry.answer = answer
-      if (parting) await say(parting)
+      // Covered by what a message opened: he reads it when he is back, and finds no page that seems to wait for him.
+      if (parting) await whenSeen().then(() => say(parting))
       return backFrom(entry, count, instead)
     },
 
@@ -122,18 +136,6 @@ export function usePage<Of extends Route = never>({ scene }: Settings<Of> = {}) 
 
     /** Asks over this page. A user who has gone on meanwhile is asked when he is back. */
     ask: (text: string, question: QuestionOptions = {}) => ask(text, { ...question, owner: entry }),
-
-    /** True once the user looks at the page, at once or at its next show; false when it is closed before. */
-    whenSeen: () =>
-      new Promise<boolean>((resolve) => {
-        const isThere = getCurrentPages().includes(entry)
-        if (!isThere || entry.state.isShown) return resolve(isThere)
-        const end = (isSeen: boolean) => () => {
-          for (const stop of stops) stop()
-          resolve(isSeen)
-        }
-        const stops = [entry.on('show', end(true)), entry.on('unload', end(false))]
-      }),
   }
 }
 
