@@ -1,5 +1,5 @@
 // Measures the built app in a real browser, with a signed-in user and an empty cache, beside a bare Vue page that asks
-// for the same rows and shows their texts. Ratios hold on any machine; milliseconds only beside each other.
+// for the same rows and shows their texts. Numbers count only beside each other, and from the same machine.
 import { readFileSync } from 'node:fs'
 import { fileURLToPath } from 'node:url'
 import { gzipSync } from 'node:zlib'
