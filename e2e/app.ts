@@ -92,7 +92,13 @@ export class App {
   /** From now on the platform refuses the token that he began with: the next tap learns of it. */
   async endSession(userId: number) {
     await this.rest()
-    await this.server.request('/vorti/user/logout', { method: 'POST', headers: { 'X-Access-Token': `user-${userId}` } })
+    await this.post(userId, '/vorti/user/logout')
+  }
+
+  /** What this user sends from elsewhere. */
+  post(userId: number, path: string, body = {}) {
+    const headers = { 'X-Access-Token': `user-${userId}` }
+    return this.server.request(path, { method: 'POST', headers, body: JSON.stringify(body) })
   }
 
   /** Starts the app at an address. */

@@ -66,11 +66,7 @@ test('a merchant writes a coupon off once, though the reply gets lost', async ({
   await app.open(`${WRITE_OFF}?scene=${coupon.id}_1`)
   await app.button('核销确认').click()
   await app.says('请扫描使用人出示的券码')
-  await app.server.request('/vorti/platMember/couponQrCode', {
-    method: 'POST',
-    headers: { 'X-Access-Token': `user-${SUNNY}` },
-    body: JSON.stringify({ platMemberId: coupon.id }),
-  })
+  await app.post(SUNNY, '/vorti/platMember/couponQrCode', { platMemberId: coupon.id })
   await expect(app.top).toContainText('使用人：晴天')
   await app.loseReply('/platMember/verificationQrCode')
   await app.button('核销确认').click()

@@ -164,11 +164,7 @@ test('who comes while the players are put in order finds his place there', async
   await app.open('/pages/newMatchPages/manage-players?matchEventId=1')
   await app.button('排序').tap()
   await app.button('4号上移').tap()
-  await app.server.request('/match/api/match/signups/create', {
-    method: 'POST',
-    headers: { 'X-Access-Token': 'user-10' },
-    body: JSON.stringify({ matchEventId: 1, signupOrderNo: 3 }),
-  })
+  await app.post(10, '/match/api/match/signups/create', { matchEventId: 1, signupOrderNo: 3 })
   await app.button('确定修改').tap()
   await app.says('选手名单已变化，请刷新后重试')
   await expect(app.top.getByRole('listitem').filter({ hasText: '4号' })).not.toContainText('?')

@@ -26,10 +26,13 @@ export function managedActivityOf(call: Call) {
   return managedBy(call, activityOf(call))
 }
 
+/** One that was called off, and paid back, does not come to life again. */
+export const heldActivity = (activity: Activity) =>
+  activity.activityStatus === ACTIVITY_STATUS.cancelled ? fail('活动已取消') : activity
+
 /** To set or send what is collected: once it is out, it stands. */
 export function unsentActivityOf(call: Call) {
-  const activity = managedActivityOf(call)
-  if (activity.activityStatus === ACTIVITY_STATUS.cancelled) fail('活动已取消')
+  const activity = heldActivity(managedActivityOf(call))
   return activity.dues ? fail('已发起收款，费用无法修改') : activity
 }
 

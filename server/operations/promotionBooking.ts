@@ -10,7 +10,7 @@ import type {
 import type { PlaceItem } from '@/api/venue'
 import { ACTIVITY_STATUS, PROMOTION } from '@/common/enums'
 import type { Id, PageResult } from '@/common/request'
-import { activityWith, managedBy, managerRole, organizingClub } from '../access'
+import { activityWith, heldActivity, managedBy, managerRole, organizingClub } from '../access'
 import { asset } from '../assets'
 import { type Call, fail, type Operations, pageOf, type ReplyOf, type SignedInCall } from '../call'
 import {
@@ -192,8 +192,7 @@ const isOwnVenue = (id: number, { user, data }: SignedInCall) =>
 function checkTarget(type: number, targetId: number, call: SignedInCall) {
   const { data, user } = call
   if (type === PROMOTION.activity) {
-    const activity = managedBy(call, activityWith(targetId, data) ?? fail('活动不存在或已删除'))
-    if (activity.activityStatus === ACTIVITY_STATUS.cancelled) fail('活动已取消')
+    const activity = heldActivity(managedBy(call, activityWith(targetId, data) ?? fail('活动不存在或已删除')))
     return organizingClub(activity, data)?.insureBadge === INSURED
   }
   const isOwn =

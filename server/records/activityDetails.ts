@@ -1,5 +1,5 @@
 import type { ActivityCurrUserData, ActivityDetails, AthleticsSignUp, LevelBounds } from '@/api/activity'
-import { PAY_STATUS } from '@/common/enums'
+import { FREE_PLAY, PAY_STATUS } from '@/common/enums'
 import { managerRole, organizingClub, userWith } from '../access'
 import { pageCode } from '../assets'
 import { type Call, distanceTo } from '../call'
@@ -18,6 +18,7 @@ import {
   friendEntries,
   groupOf,
   isCanCancel,
+  isUnpaid,
   isFull,
   isOpenToCancel,
   isWaiting,
@@ -79,7 +80,6 @@ export function activityDetails(activity: Activity, call: Call): ActivityDetails
   }
 }
 
-const FREE_PLAY = 5
 function timeFields(activity: Activity, now: number) {
   const { start, end } = activity
   const opening = opensAt(activity)
@@ -130,7 +130,7 @@ function levelBounds(activity: Activity): LevelBounds {
 function viewerFields(activity: Activity, { user, data, now }: Call) {
   const entry = ownEntry(activity, user?.userId)
   const due = activity.dues?.find(({ entryId }) => entryId === entry?.id)
-  const isUnpaid = entry?.payStatus === 0 && entry.expiresAt !== undefined
+  const isToBePaid = entry !== undefined && isUnpaid(entry)
   return {
     isPublisher: user?.userId === activity.publisherId ? 1 : 0,
     currentUserIsAdmin: managerRole(activity, { user, data }) ? 1 : 0,
@@ -141,8 +141,8 @@ function viewerFields(activity: Activity, { user, data, now }: Call) {
     curIsSubstitute: entry && isWaiting(activity, entry) ? 1 : 0,
     curUserApplyGroupId: entry?.groupId ?? null,
     // Absent unless there is something to pay: only the value 0 marks an unpaid order.
-    curWxPayStatus: isUnpaid ? PAY_STATUS.unpaid : undefined,
-    payExpirationTime: isUnpaid ? Math.floor((entry.expiresAt ?? 0) / SECOND) : undefined,
+    curWxPayStatus: isToBePaid ? PAY_STATUS.unpaid : undefined,
+    payExpirationTime: isToBePaid ? Math.floor((entry.expiresAt ?? 0) / SECOND) : undefined,
     curPayType: entry?.payType ?? null,
     // Without a place of his own he may have signed up friends.
     isCanCancel: (entry ? isCanCancel(activity, entry, now) : isOpenToCancel(activity, now)) ? 1 : 0,

@@ -38,10 +38,8 @@ type Creation<Values extends unknown[], Reply> = Change<Values, Reply> & {
 interface Attempt<Values> {
   sent: Values
   before: Id[]
-  /** May still be on its way. */
+  /** May still be on its way. None where another page sent it, maybe before the app started anew. */
   request?: Promise<unknown>
-  /** Another page sent it, maybe before the app started anew. */
-  isOlder?: boolean
 }
 
 declare module '@/platform/storage' {
@@ -88,7 +86,7 @@ export function useChange<Values extends unknown[], Reply>({
   function findOlder(values: Values): Attempt<Values> | undefined {
     const key = keyOf(values)
     const before = key && getStorage(key)
-    return before && { sent: values, before, isOlder: true }
+    return before && { sent: values, before }
   }
 
   async function mask<Result>(values: Values, work: () => Promise<Result>, isHolding = false) {
@@ -119,8 +117,8 @@ export function useChange<Values extends unknown[], Reply>({
   }
 
   /** Whether what stands is all that he wants: he may have changed the form, or fill in the next one. */
-  async function isEnough(values: Values, { sent, isOlder }: Attempt<Values>) {
-    if (isOlder) return !(await ask(IS_MEANT_ANEW, { yes: '再次提交', owner: entry, isBinding: true }))
+  async function isEnough(values: Values, { sent, request }: Attempt<Values>) {
+    if (!request) return !(await ask(IS_MEANT_ANEW, { yes: '再次提交', owner: entry, isBinding: true }))
     if (!traces || JSON.stringify(sent) === JSON.stringify(values)) return true
     await tell(STANDS_AS_SENT, { yes: '我知道了', owner: entry })
     return true

@@ -1,6 +1,6 @@
 import type { ActivityEditForm, ActivityGroupForm, changeActivityNotify } from '@/api/activity'
 import { ACTIVITY_STATUS } from '@/common/enums'
-import { managedActivityOf, managerRole } from '../../access'
+import { heldActivity, managedActivityOf, managerRole } from '../../access'
 import { fail, type Operations, type ReplyOf, type SignedInCall } from '../../call'
 import type { Activity } from '../../data/activities'
 import { entriesOf } from '../../data/entries'
@@ -28,18 +28,12 @@ export function registerEdit({ signedIn }: Operations) {
 
   signedIn('GET /vorti/activity/pauseActivity', (call): void => {
     const isPaused = call.query.flag('status')
-    heldActivityOf(call).activityStatus = isPaused ? ACTIVITY_STATUS.paused : ACTIVITY_STATUS.open
+    heldActivity(managedActivityOf(call)).activityStatus = isPaused ? ACTIVITY_STATUS.paused : ACTIVITY_STATUS.open
   })
 }
 
-/** One that was called off, and paid back, does not come to life again. */
-function heldActivityOf(call: SignedInCall) {
-  const activity = managedActivityOf(call)
-  return activity.activityStatus === ACTIVITY_STATUS.cancelled ? fail('活动已取消') : activity
-}
-
 function change(call: SignedInCall): { tips?: string } {
-  const activity = heldActivityOf(call)
+  const activity = heldActivity(managedActivityOf(call))
   const form = call.query.record<ActivityEditForm>() as ActivityEditForm
   const places = Object.fromEntries(
     form.activityGroupDoList.map(({ id, needMemberNum }) => [id, Number(needMemberNum)]),

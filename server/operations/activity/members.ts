@@ -5,10 +5,9 @@ import { asset } from '../../assets'
 import { type Call, type Operations, pageOf } from '../../call'
 import { type Activity, activityTime, type Entry } from '../../data/activities'
 import { entriesOf, groupOf } from '../../data/entries'
-import { cents } from '../../data/wallets'
+import { cents, PAID_BY } from '../../data/wallets'
 import { groupMembers, HIDDEN_NAME, memberRecord } from '../../records/member'
 
-const CLUB_CARD = 1
 const MARKED_AS_PAID = 2
 
 /** Who takes part, on the screen and as a text to take along. */
@@ -43,9 +42,9 @@ export function registerMembers({ open, signedIn }: Operations) {
         },
       ),
       totalPayAmount: sumOf(paid),
-      vipPayAmount: sumOf(paid.filter(({ payType }) => payType === CLUB_CARD)),
+      vipPayAmount: sumOf(paid.filter(({ payType }) => payType === PAID_BY.card)),
       offlinePayAmount: sumOf(paid.filter(({ payType }) => payType === MARKED_AS_PAID)),
-      onlinePayAmount: sumOf(paid.filter(({ payType }) => payType !== CLUB_CARD && payType !== MARKED_AS_PAID)),
+      onlinePayAmount: sumOf(paid.filter(({ payType }) => payType !== PAID_BY.card && payType !== MARKED_AS_PAID)),
       totalUnPayAmount: sumOf(activity.entries.filter(({ payStatus }) => payStatus !== 1)),
     }
   })

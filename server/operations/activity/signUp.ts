@@ -6,8 +6,8 @@ import { fail, type Operations, type ReplyOf } from '../../call'
 import { ownEntry } from '../../data/entries'
 import { BY_PHONE, chargeLater } from '../../data/payments'
 import { friends, isByWeChat, signer, signUp, withdrawOrder } from '../../data/signUps'
+import { PAID_BY } from '../../data/wallets'
 
-const UNION_PAY = 8
 const ONE = 1
 
 /** Signing friends up, and the order for a sign-up. */
@@ -29,7 +29,7 @@ export function registerSignUp({ open, signedIn }: Operations) {
     if (order?.state !== 'open') fail('订单已失效，请重新报名')
     const payType = query.number('payType') ?? 0
     order.payType = payType
-    if (payType === UNION_PAY) return data.orders.unionPayment(order)
+    if (payType === PAID_BY.unionPay) return data.orders.unionPayment(order)
     if (BY_PHONE.includes(payType)) return data.orders.payment(order)
     chargeLater(activity, order.amount, payType, call)
     data.orders.settle(order.orderSn)

@@ -79,7 +79,7 @@ export function registerCoach(operations: Operations) {
   signedIn('GET /vorti/coach/getCoachListByUserId', ({ data, user }): CoachDetail[] =>
     data.coaches
       .filter(({ userId, status }) => userId === user.userId && status === REVIEW.approved)
-      .map(({ promotion: _, steps: __, ...coach }) => coach),
+      .map(({ promotion: _, steps: __, submittedAt: ___, ...coach }) => coach),
   )
 
   open('GET /vorti/coach/coachListByAct', (call): PageResult<CoachListItem> => {

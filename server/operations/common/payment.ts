@@ -2,7 +2,7 @@ import type { FantasyPaymentInfo, UnpaidOrder } from '@/api/common'
 import type { PayOrderParams } from '@/common/pay'
 import { activityOf } from '../../access'
 import { fail, type Operations } from '../../call'
-import { ownEntry, payerEntry } from '../../data/entries'
+import { isUnpaid, ownEntry, payerEntry } from '../../data/entries'
 import { BY_PHONE, chargeLater } from '../../data/payments'
 import { friends, isByWeChat, joinOrganizer, signer, signUp } from '../../data/signUps'
 import { collectionRecord } from '../../records/collection'
@@ -18,8 +18,7 @@ export function registerPayment({ signedIn }: Operations) {
   signedIn('GET /vorti/user/getWaitPayList', ({ data, user, query }): UnpaidOrder[] =>
     data.activities.flatMap((activity) => {
       const entry = ownEntry(activity, user.userId)
-      const isUnpaid = entry?.payStatus === 0 && entry.expiresAt !== undefined
-      if (!isUnpaid || (query.flag('isFilterReplace') && entry.isReplace)) return []
+      if (!entry || !isUnpaid(entry) || (query.flag('isFilterReplace') && entry.isReplace)) return []
       const { activityId, settings } = activity
       return [{ activityId, activityTitle: settings.activityTitle, unitCost: entry.payAmount }]
     }),

@@ -1,7 +1,7 @@
 import type { createInsureOrder, getPayInfo, InsuredPerson, WillInsuranceInfo } from '@/api/insurance'
-import { ACTIVITY_STATUS, CERTIFICATE } from '@/common/enums'
+import { CERTIFICATE } from '@/common/enums'
 import type { PayOrderParams } from '@/common/pay'
-import { activityOf, managedActivityOf, managerRole } from '../../access'
+import { activityOf, heldActivity, managedActivityOf, managerRole } from '../../access'
 import { type Call, fail, type Operations, type ReplyOf, type SignedInCall } from '../../call'
 import type { Activity, Entry } from '../../data/activities'
 import { participants } from '../../data/entries'
@@ -44,8 +44,7 @@ export function registerPurchase({ signedIn }: Operations) {
 
 function orderOf(call: SignedInCall): PayOrderParams {
   const { data, user, query } = call
-  const activity = activityOf(call)
-  if (activity.activityStatus === ACTIVITY_STATUS.cancelled) fail('活动已取消')
+  const activity = heldActivity(activityOf(call))
   const { unitPrice, planName } = planOf(call)
   const { insuredList = [] } = query.record<Order>().insureDto ?? {}
   if (!insuredList.length) fail('请选择被保人')

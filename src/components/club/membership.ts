@@ -7,13 +7,18 @@ import { useToggle } from '@/libs/change'
 /** The owner and his administrators run a club. */
 export const managesClub = ({ isClubOwner, isClubAdmin }: ClubDetails) => Boolean(isClubOwner || isClubAdmin)
 
+/** The club as its user sees it: alone, it would take whose session has ended for a stranger. */
+export async function ownViewOf(clubId: Id) {
+  const [club, user] = await Promise.all([club_detail({ clubId }), getUserInfo()])
+  return user && club
+}
+
 /** `setMembership(true, clubId)` joins, false leaves. The server only turns it over: who asked twice would be out again. */
 export function useMembership(onRefused?: () => unknown) {
   return useToggle({
     async read(clubId: Id) {
-      // The club alone would take whose session has ended for a stranger.
-      const [club, user] = await Promise.all([club_detail({ clubId }), getUserInfo()])
-      return club && user && Boolean(club.isJionClub)
+      const club = await ownViewOf(clubId)
+      return club && Boolean(club.isJionClub)
     },
     toggle: (clubId) => join_club({ clubId }),
     onRefused,
