@@ -62,6 +62,11 @@ export class OrderBook {
     if (isPaid) order.onPaid()
   }
 
+  /** From now on nobody can pay it; without a number there was none. */
+  withdraw(orderSn = '') {
+    this.settle(orderSn, false)
+  }
+
   /** The reply that starts the payment, whichever provider is chosen. */
   payment({ orderSn }: Order): PayOrderParams {
     return {

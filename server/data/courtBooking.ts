@@ -84,6 +84,6 @@ export const startsSoon = ({ date, hours }: CourtBooking, now: number) =>
 
 /** Gives the courts of an unpaid order back. */
 export function cancelBooking(order: TicketOrder, { orders }: World) {
-  orders.settle(order.ticketsOrderNo, false)
+  orders.withdraw(order.ticketsOrderNo)
   order.status = VENUE_ORDER.cancelled
 }

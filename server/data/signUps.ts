@@ -121,7 +121,7 @@ function rememberFriends(people: Person[], { data }: SignedInCall) {
 /** Gives back the places that an order keeps while nobody has paid it. */
 export function withdrawOrder(orderSn: string, { data }: SignedInCall) {
   if (data.orders.find(orderSn)?.state !== 'open') return
-  data.orders.settle(orderSn, false)
+  data.orders.withdraw(orderSn)
   for (const activity of data.activities) {
     activity.entries = activity.entries.filter((entry) => entry.orderSn !== orderSn)
   }
@@ -141,7 +141,7 @@ export function leave(activity: Activity, entry: Entry, call: SignedInCall, isRe
 export function endWaiting(activity: Activity, moment: Pick<Call, 'data' | 'now'>) {
   if (moment.now < activity.start || hasBegun(activity)) return
   for (const entry of activity.entries.filter((one) => isWaiting(activity, one)).reverse()) {
-    if (isUnpaid(entry) && entry.orderSn) moment.data.orders.settle(entry.orderSn, false)
+    if (isUnpaid(entry)) moment.data.orders.withdraw(entry.orderSn)
     refund(activity, entry, REFUND.inVain, moment)
     activity.entries = activity.entries.filter((one) => one !== entry)
   }
@@ -153,7 +153,7 @@ function dropUnpaid(activity: Activity, people: Person[], { user, data }: Signed
   const isWithSigner = people.some(({ friend }) => !friend)
   activity.entries = activity.entries.filter((entry) => {
     if (!isUnpaid(entry) || entry.userId !== user.userId || !(entry.friend || isWithSigner)) return true
-    if (entry.orderSn) data.orders.settle(entry.orderSn, false)
+    data.orders.withdraw(entry.orderSn)
     return false
   })
 }

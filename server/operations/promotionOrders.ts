@@ -64,7 +64,7 @@ export function registerPromotionOrders({ signedIn }: Operations) {
     const settle = (paidAmount: number) => void Object.assign(promotion, { state: 'paid', paidAmount })
     const onPaid = () => settle(promotion.price)
     // Whoever starts another payment cannot end the one before any more.
-    if (promotion.orderSn) data.orders.settle(promotion.orderSn, false)
+    data.orders.withdraw(promotion.orderSn)
     if (payType === PAY.promotion) return payByClub(promotion, call) ?? settle(discounted(promotion))
     if (payType === PAY.wallet) {
       const cause = { cateName: '推广', payType, activityName: title }
@@ -79,7 +79,7 @@ export function registerPromotionOrders({ signedIn }: Operations) {
     const promotion = ownPromotion(call)
     if (promotion.state !== 'unpaid') return
     promotion.state = 'cancelled'
-    if (promotion.orderSn) call.data.orders.settle(promotion.orderSn, false)
+    call.data.orders.withdraw(promotion.orderSn)
   })
 
   signedIn('GET /vorti/promotionOrder/queryOrderDetail', (call): PromotionOrderDetail => {

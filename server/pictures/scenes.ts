@@ -2,10 +2,11 @@ import { pick } from '../pick'
 import { type Court, COURTS } from './courts'
 import { gearAt } from './gear'
 import { isLandscape, landscape } from './outdoors'
+import { bust } from './faces'
 import { groupPhoto } from './people'
 import { camera, type View } from './space'
 import { drawCourt, drawLegs } from './stage'
-import { gradient, rect, svg } from './svg'
+import { disc, gradient, rect, svg } from './svg'
 
 const WIDTH = 750
 const HEIGHT = 500
@@ -41,11 +42,39 @@ const SHOTS: Pick<View, 'eye' | 'target' | 'zoom' | 'center'>[] = [
   { eye: [-14, 0.6, 8], target: [0, 0, 0], zoom: 1, center: [0.42, 0.56] },
 ]
 
+/** What a cover shows, so that a feed of one sport is not always the same picture. */
+const MOTIFS = ['court', 'players', 'court', 'gear'] as const
+
 export function cover(sport: string, seed: number) {
   if (isLandscape(sport)) return landscape(sport, seed)
   const court = COURTS[sport]
   if (!court) return groupPhoto(seed)
-  const [from, to, ground] = pick(COLORS[court.ground ?? 'floor'], seed)
+  const motif = pick(MOTIFS, seed)
+  // Each round of motifs begins with another colour.
+  const [from, to, ground] = pick(COLORS[court.ground ?? 'floor'], seed + Math.floor(seed / MOTIFS.length))
+  return svg(
+    [WIDTH, HEIGHT],
+    gradient('ground', [from, to]) +
+      rect(0, 0, WIDTH, HEIGHT, 'url(#ground)') +
+      (motif === 'gear' ? closeUp(sport) : courtView(court, sport, seed, ground)) +
+      (motif === 'players' ? players(sport, seed) : ''),
+    'slice',
+  )
+}
+
+/** Two who are about to play. */
+function players(sport: string, seed: number) {
+  const draw = (x: number, drop: number) =>
+    bust(`${(seed + x) % 3 ? 'man' : 'woman'}-${sport}-${seed}-${x}`, x, HEIGHT + drop, 400)
+  return draw(190, 0) + draw(400, 26)
+}
+
+const closeUp = (sport: string) =>
+  disc(250, 300, 330, '#fff', 'opacity=".07"') +
+  disc(250, 300, 220, '#fff', 'opacity=".07"') +
+  gearAt(sport, 290, 255, 2.1)
+
+function courtView(court: Court, sport: string, seed: number, ground: string) {
   const size = (court.shown ?? court.length) / 13.4
   const { eye, target, zoom, center } = pick(SHOTS, seed)
   const look = camera({
@@ -56,13 +85,9 @@ export function cover(sport: string, seed: number) {
     scale: WIDTH,
   })
   const { top = 0 } = court
-  return svg(
-    [WIDTH, HEIGHT],
-    gradient('ground', [from, to]) +
-      rect(0, 0, WIDTH, HEIGHT, 'url(#ground)') +
-      (top ? drawLegs(court, look) : '') +
-      drawCourt(court, ([x, y, z = 0]) => look([x, y, z + top]), ground, top || court.ground === 'track' ? 1 : 0.5) +
-      gearAt(sport, 566, 160, 0.88),
-    'slice',
+  return (
+    (top ? drawLegs(court, look) : '') +
+    drawCourt(court, ([x, y, z = 0]) => look([x, y, z + top]), ground, top || court.ground === 'track' ? 1 : 0.5) +
+    gearAt(sport, 566, 160, 0.88)
   )
 }

@@ -36,9 +36,14 @@ export function useRecord<Kind>(load: () => Promise<Kind | null>, { isUnseen }: 
     return reload()
   }
 
+  /** Resolves once no load runs any more, whatever came of it. */
+  async function settled() {
+    while (isLoading.value) await running
+  }
+
   /** The record for an action that cannot do without; asks again where it failed, and tells the user when it fails once more. */
   async function need() {
-    while (isLoading.value) await running
+    await settled()
     if (record.value === undefined || failure.value) await reload()
     if (!failure.value) return record.value
     if (failure.value === 'lost') void showToast(NO_REPLY)
@@ -54,6 +59,7 @@ export function useRecord<Kind>(load: () => Promise<Kind | null>, { isUnseen }: 
     failure,
     reload,
     restart,
+    settled,
     need,
     retry,
 

@@ -49,10 +49,10 @@ export function registerCosts({ signedIn }: Operations) {
       const due = dues?.find(({ entryId }) => entryId === entry.id)
       if (due && !due.isPaid) {
         Object.assign(due, { isPaid: true, isMarked: true })
-        if (due.orderSn) data.orders.settle(due.orderSn, false)
+        data.orders.withdraw(due.orderSn)
       }
       if (dues || entry.payStatus === 1) continue
-      if (entry.orderSn) data.orders.settle(entry.orderSn, false)
+      data.orders.withdraw(entry.orderSn)
       Object.assign(entry, { payStatus: 1, payType: MARKED_AS_PAID, expiresAt: undefined })
     }
   })

@@ -36,7 +36,7 @@ export function registerPlaces({ signedIn }: Operations) {
     if (activity.competition) fail('请在比赛页面取消比赛')
     if (activity.end <= call.now) fail('活动已结束不可操作')
     for (const entry of activity.entries) {
-      if (entry.payStatus !== 1 && entry.orderSn) call.data.orders.settle(entry.orderSn, false)
+      if (entry.payStatus !== 1) call.data.orders.withdraw(entry.orderSn)
       refund(activity, entry, REFUND.stopped, call)
     }
     Object.assign(activity, { activityStatus: 1, cancelReason: call.query.text('cancelReason') })

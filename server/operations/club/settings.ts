@@ -39,7 +39,7 @@ export function registerClubSettings({ signedIn }: Operations) {
     const obstacle = obstacleTo(club, call)
     if (obstacle) fail(obstacle)
     const { clubs, orders } = call.data
-    for (const { clubId, orderSn } of orders.list) if (clubId === club.id) orders.settle(orderSn, false)
+    for (const { clubId, orderSn } of orders.list) if (clubId === club.id) orders.withdraw(orderSn)
     clubs.splice(clubs.indexOf(club), 1)
   })
 

@@ -37,7 +37,7 @@ export function registerPayment({ signedIn }: Operations) {
     const { activityTitle: title } = activity.settings
     const payType = query.number('payType') ?? 0
     // Whoever starts another payment cannot end the one before any more.
-    if (due.orderSn) data.orders.settle(due.orderSn, false)
+    data.orders.withdraw(due.orderSn)
     const onPaid = () => {
       Object.assign(due, { isPaid: true, payType })
       const { userId } = user

@@ -70,9 +70,7 @@ export function registerEntries({ open, signedIn }: Operations) {
     })
   })
 
-  signedIn('POST /vorti/competition/cancelApplyWithoutPay', (call): void =>
-    call.data.orders.settle(ownOrderSn(call), false),
-  )
+  signedIn('POST /vorti/competition/cancelApplyWithoutPay', (call): void => call.data.orders.withdraw(ownOrderSn(call)))
 
   signedIn('POST /vorti/competition/memberCancelCompetition', (call): void => {
     refuseAfterEnd(contestOf(call))
@@ -113,7 +111,7 @@ export function registerEntries({ open, signedIn }: Operations) {
       returnFee(contest, { ...entry, payType: PAID_BY.wallet }, REFUND.stopped, call)
     }
     for (const { id } of projects.flatMap(({ groups }) => groups)) {
-      for (const { orderSn } of openOrders(id, call.data)) call.data.orders.settle(orderSn, false)
+      for (const { orderSn } of openOrders(id, call.data)) call.data.orders.withdraw(orderSn)
     }
     Object.assign(contest, { activityStatus: CANCELLED, cancelReason: call.query.text('cancelReason') })
   })

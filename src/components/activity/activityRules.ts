@@ -34,7 +34,10 @@ const FEMALE: ActivityBadge = { text: '女士优惠', picture: 'home-page/girl-d
 const SENIOR: ActivityBadge = { text: '60岁以上免费' }
 
 /** Beside the title of the plain card. */
-export function priceOf({ paymentType, showCost }: Activity): ActivityPrice | undefined {
+export function priceOf({
+  paymentType,
+  showCost,
+}: Pick<Activity, 'paymentType' | 'showCost'>): ActivityPrice | undefined {
   if (!showCost) return undefined
   const isFree = paymentType === PAYMENT.prepaid && showCost.includes('免费')
   if (isFree) return { kind: 'amount', text: showCost }

@@ -130,7 +130,7 @@ ${ADVICE}`
   /** Who does not rely on them publishes without their list, too. */
   async function heldInsurances() {
     if (info.isOpenClubInsure) return held.need()
-    if (held.isLoading.value) await held.reload()
+    await held.settled()
     return held.record.value ?? []
   }
 
