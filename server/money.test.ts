@@ -66,6 +66,15 @@ test('who waits in vain has his money back when it begins, and has not played', 
   expect(total()).toBe(all)
 })
 
+test('nobody pays for a place before the sign-up opens, or once it is over', async () => {
+  const { as, activityOf, passUntil } = open()
+  const deer = as(2)
+  expect(await deer('activity/applyActivity', place(17, 45))).toMatchObject({ message: '活动暂未开启报名，请耐心等待' })
+  // By a form that has stood open for long.
+  await passUntil(activityOf(1).end)
+  expect(await deer('activity/applyActivity', place(1, 45))).toMatchObject({ message: '活动已结束不可操作' })
+})
+
 test.each([
   ['its publisher', 0],
   ['the owner of its club', 1],

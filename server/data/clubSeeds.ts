@@ -161,7 +161,8 @@ export function createClubs(now: number): Club[] {
     const { key } = sport(pick(seed.sportIds))
     const club: Club = {
       clubAvatar: asset(`club/${key}-${seed.id}.png`),
-      bgImg: asset(`cover/${key}-${seed.id}.jpg`),
+      // Even ones show a court: the club's card would cut through people.
+      bgImg: asset(`cover/${key}-${2 * seed.id}.jpg`),
       pics: [1, 2, 3].map((number) => asset(`cover/${key}-${seed.id}${number}.jpg`)),
       place: placeAt(at),
       contactPerson: '管理员',

@@ -3,7 +3,7 @@ import { FREE_PLAY, PAY_STATUS, PAYMENT, PROMOTION } from '@/common/enums'
 import { managerRole, organizingClub, userWith } from '../access'
 import { type Call, fail, type SignedInCall } from '../call'
 import { MINUTE } from '../time'
-import type { Activity, Entry } from './activities'
+import { type Activity, type Entry, opensAt } from './activities'
 import { joinClub } from './clubs'
 import {
   addEntry,
@@ -37,6 +37,7 @@ export function signUp(activity: Activity, people: Person[], isPaidByPhone: bool
   const { data, user, now, query } = call
   const { payAmount, isBuyNewCard, isUseFreePlayEquity, teamName, ...form } = query.record<SignUpRequestParams>()
   const payType = isPaidByPhone ? PAY.weChat : (form.payType ?? PAY.weChat)
+  checkTime(activity, call)
   dropUnpaid(activity, people, call)
   people.forEach(({ groupId }, index) => checkPlace(activity, groupId, now, people.slice(0, index)))
   checkFriends(activity, people)
@@ -87,6 +88,13 @@ export function signUp(activity: Activity, people: Person[], isPaidByPhone: bool
   rememberFriends(people, call)
   if (isOpen) return data.orders.payment(order)
   data.orders.settle(order.orderSn)
+}
+
+/** The form may have stood open for long. Managers may still put things right. */
+function checkTime(activity: Activity, call: SignedInCall) {
+  if (managerRole(activity, call)) return
+  if (opensAt(activity) > call.now) fail('活动暂未开启报名，请耐心等待')
+  if (activity.end <= call.now) fail('活动已结束不可操作')
 }
 
 /** Who will have to wait buys no insurance. */

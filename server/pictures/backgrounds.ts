@@ -91,7 +91,8 @@ export const BACKGROUNDS: Pictures = {
       { colors: ['#2fd0c4', '#0a7c8f'], ink: WHITE },
       iconAt('shield-check-duotone', WHITE, 540, 30, 170),
     ),
-  'insure/msp-title': () => svg([420, 60], text('一次投保  全员保障', 210, 30, 40, { color: '#0a7c8f', weight: 800 })),
+  'insure/msp-title': () =>
+    svg([420, 60], text('一次投保  全员保障', 0, 30, 40, { color: '#0a7c8f', weight: 800, align: 'start' })),
   'insure/manager-ins-banner3': () =>
     ground(
       [702, 180],

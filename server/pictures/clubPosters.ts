@@ -34,7 +34,8 @@ const podium =
             const y = tops[place - 1]!
             return (
               rect(x, y, 200, 422 - y, step) +
-              shape(`M${x} ${y}l18-16h164l18 16Z`, '#fff', 'opacity=".75"') +
+              shape(`M${x} ${y}l18-16h164l18 16Z`, step) +
+              shape(`M${x} ${y}l18-16h164l18 16Z`, '#fff', 'opacity=".45"') +
               text(String(place), x + 100, 388, 46, { color: numbers, weight: 900 })
             )
           })

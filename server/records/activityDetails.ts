@@ -66,7 +66,7 @@ export function activityDetails(activity: Activity, call: Call): ActivityDetails
     groupCount: groups.length,
     ...sexCounts(activity, call),
     ...levelBounds(activity),
-    allApplyerAvatarList: entries.map(({ userId, friend, isHitInfo }): { avatar: string } => ({
+    allApplyerAvatarList: participants(activity).map(({ userId, friend, isHitInfo }): { avatar: string } => ({
       avatar: friend || isHitInfo ? '' : avatarOf(userId, call.data),
     })),
     isSubstitute: isFull(activity) && isQueueOpen(activity, call.now) ? 1 : 0,

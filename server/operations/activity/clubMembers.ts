@@ -47,6 +47,8 @@ export function registerClubMembers({ signedIn }: Operations) {
     const activity = managedActivityOf(call)
     const { userId, groupId } = entryIn(activity, call.query.number('actMemberId'))
     const { hangPeopleDetails = [] } = call.query.record<{ hangPeopleDetails: HangPerson[] }>()
+    const places = hangPeopleDetails.map(() => ({ groupId }))
+    places.forEach((_, index) => checkPlace(activity, groupId, call.now, places.slice(0, index)))
     for (const { nick_name: nickname, sex, level } of hangPeopleDetails) {
       addEntry(activity, {
         userId,

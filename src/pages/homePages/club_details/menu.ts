@@ -67,7 +67,7 @@ export function menuOf(club: ClubDetails, sportId: Id, page: PageHandle): MenuEn
     },
     isManager && {
       text: '导出列表',
-      icon: 'club-page/club-record1.png',
+      icon: 'active_detail/opration-btn7.png',
       open: () => page.open('/pages/clubPages/club_export_list', { clubId }),
     },
   ]
