@@ -170,8 +170,6 @@ export const ENTRIES: Pictures = {
       'notice_msg/version': 'arrow-circle-up',
       'notice_msg/club_not': 'users-three',
       'notice_msg/small-bell': 'bell',
-      'cmb-pages/my-act': 'racquet',
-      'cmb-pages/my-order': 'receipt',
       'match/match_icon': 'trophy',
       'match/score_icon': 'chart-bar',
       'match/single_icon': 'user',
@@ -213,6 +211,7 @@ export const ENTRIES: Pictures = {
     },
     (icon) => tinted(icon, YELLOW),
   ),
+  ...mapValues({ 'cmb-pages/my-act': 'racquet', 'cmb-pages/my-order': 'receipt' }, (icon) => tinted(icon, '#ff9d90')),
   ...mapValues(
     {
       'healthy-pages/heart_1': 'heartbeat',
