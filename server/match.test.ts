@@ -69,7 +69,12 @@ describe('a match', () => {
     const [round] = match!.rounds
     const body = { roundId: round!.id, againstId: round!.againsts[0]!.id, leftTeamScore: 1, rightTeamScore: 2 }
     const before = JSON.stringify(match)
-    for (const path of ['knockout/delRound', 'against/delAgainst', 'against/updateScore', 'against/updateMemberScore']) {
+    for (const path of [
+      'knockout/delRound',
+      'against/delAgainst',
+      'against/updateScore',
+      'against/updateMemberScore',
+    ]) {
       expect(await connect(server)(`/tMatch/${path}`, { body })).toMatchObject({ message: '比赛已结束' })
     }
     expect(JSON.stringify(match)).toBe(before)
