@@ -1,4 +1,4 @@
-import { type App, expect, test } from './app'
+import { type App, HANGZHOU, expect, test } from './app'
 
 const CODE = '123456'
 const PASSWORD = 'abc123456'
@@ -80,14 +80,20 @@ test.describe('accounts', () => {
     })
   })
 
-  test("one tap signs in with the phone's own number", async ({ app }) => {
-    await wantCoach(app)
+  test("one tap signs in with the phone's own number, and the list below turns to what he follows", async ({ app }) => {
+    await app.store({ userLocationInfo: HANGZHOU })
+    await app.open()
+    await app.button('关注').tap()
+    await expect(app.top).toContainText('为你推荐')
+    await app.button(/^找教练/).tap()
     const view = app.page.getByRole('dialog', { name: '一键登录/注册' })
     await view.getByRole('checkbox').click()
     await app.button('一键登录/注册').click()
     await expect(view).toBeHidden()
     await isAt(app, 'home/home')
     expect(await signedInUser(app)).toBe(SUNNY.phone)
+    await expect(app.top).not.toContainText('为你推荐')
+    await expect(app.top.locator('.activity-card').first()).toBeVisible()
   })
 
   test('a success without a token signs nobody in', async ({ app }) => {

@@ -1,5 +1,6 @@
 import { computed, ref, shallowRef } from 'vue'
 import type { SportEntry } from '@/api/common'
+import { getToken } from '@/common/auth'
 import { globalData } from '@/common/globalData'
 import { useUserStore } from '@/store/modules/user'
 import { useFeeds } from './feeds'
@@ -31,6 +32,7 @@ export function useListing({ isVenueTab, isFilterFreePlay, resetRegion }: Listin
   })
 
   let isStarted = false
+  let token = getToken()
 
   const { setSport, getVenueSports, getCustomization, ...strip } = useSportStrip(listName)
   const { activities, booking, tickets, reload, reloadForSport } = useFeeds(listName, query)
@@ -45,6 +47,9 @@ export function useListing({ isVenueTab, isFilterFreePlay, resetRegion }: Listin
   /** Starts the list, or starts it again when the user comes back. The venue tab then begins from its defaults. */
   function getListafter() {
     isStarted = true
+    // Who has signed in meanwhile may follow somebody, where the visitor was shown other activities.
+    if (token !== getToken()) activities.supplementActShow.value = false
+    token = getToken()
     if (isVenueTab) setRuleName()
     if (isVenueTab) void getVenueSports()
     else if (!strip.openingList.value.length) void getCustomization()

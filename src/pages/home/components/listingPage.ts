@@ -1,4 +1,5 @@
 import { useTemplateRef } from 'vue'
+import { getToken } from '@/common/auth'
 import { onPullDownRefresh, onShow, usePageWindow } from '@/host'
 import { exclusive } from '@/libs/exclusive'
 import { chooseSearchPlace } from '@/components/place/chooseLocation'
@@ -30,14 +31,14 @@ export function useListingPage(listing: Listing) {
     banner.value?.putExposure()
   })
 
-  const today = () => new Date().toDateString()
-  /** Tomorrow the list is out of date, however the user comes back to it. */
-  let day = today()
+  const occasion = () => `${new Date().toDateString()} ${getToken()}`
+  /** Tomorrow, or for who has signed in meanwhile, the list is out of date, however he comes back to it. */
+  let madeFor = occasion()
 
   onShow((why) => {
     const isKept = why === 'view' || why === 'app' || listing.isKept?.()
-    if (isKept && day === today()) return void listing.retrySports()
-    day = today()
+    if (isKept && madeFor === occasion()) return void listing.retrySports()
+    madeFor = occasion()
     listing.getListafter()
     banner.value?.putExposure()
   })
