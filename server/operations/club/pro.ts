@@ -44,7 +44,7 @@ export function registerPro({ open, signedIn }: Operations) {
     if (query.number('payType') !== WALLET) {
       return data.orders.payment(data.orders.create({ userId: user.userId, title, amount, onPaid, clubId: club.id }))
     }
-    if (!changeWallet(user, -amount, { cateName: '俱乐部专业版', payType: WALLET, activityName: club.clubName }, now))
+    if (!changeWallet(user, -amount, { cateName: '俱乐部专业版', payType: WALLET, remark: club.clubName }, now))
       fail('钱包余额不足')
     onPaid()
   })
