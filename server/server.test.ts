@@ -3,6 +3,7 @@ import { describe, expect, it, vi } from 'vitest'
 import { pageOf, Query } from './call'
 import type { Entry } from './data/activities'
 import { addEntry, isWaiting, removeEntry } from './data/entries'
+import { renewPro } from './data/proEdition'
 import { createServer } from './index'
 import { OrderBook } from './orders'
 import { DAY, HOUR, MINUTE } from './time'
@@ -117,6 +118,21 @@ it('gives the place of an unpaid sign-up back when its time is over', async () =
   now += DAY
   expect((await unpaid()).result).toEqual([])
   expect(await applied()).toBe(before - 1)
+})
+
+it('renews a pro edition from the wallet of who switched that on, and ends it once he has too little', () => {
+  const { world } = createServer()
+  const club = world.clubs.find(({ pro }) => pro)!
+  const payer = world.users.find(({ userId }) => userId === club.pro!.renewedBy)!
+  const { expiresAt } = club.pro!
+  payer.wallet = 10
+  const standsAt = (time: number) => {
+    renewPro(world, time)
+    return [club.isPro, payer.wallet, club.pro!.expiresAt - expiresAt]
+  }
+  expect(standsAt(expiresAt - 5 * DAY)).toEqual([1, 0.1, 30 * DAY])
+  expect(standsAt(expiresAt + 29 * DAY)).toEqual([1, 0.1, 30 * DAY])
+  expect(standsAt(expiresAt + 30 * DAY)).toEqual([0, 0.1, 30 * DAY])
 })
 
 it('pages a list, beyond its end too', () => {

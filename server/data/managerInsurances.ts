@@ -55,11 +55,12 @@ function insurance(id: number, start: number, end: number, ordered: number): Man
   }
 }
 
-/** As the partner reports it, with the names that he was given. */
-export function buyManagerInsurance({ managerInsurances, now }: World, terms: Record<string, string>) {
+/** As the partner reports it, with the names that he was given. A month that follows ends the reminder of the old one. */
+export function buyManagerInsurance({ managerInsurances, insureNotices, now }: World, terms: Record<string, string>) {
   const { clubid, startdate = '', enddate = '', sportname } = terms
   const added = insurance(managerInsurances.length + 1, Date.parse(startdate), Date.parse(enddate), now())
   managerInsurances.unshift({ ...added, clubId: Number(clubid), activityTitle: sportname })
+  if (!sportname) insureNotices.delete(Number(clubid))
 }
 
 /** The partner's own page offers the latest policy that has not begun. */

@@ -1,6 +1,7 @@
 import type { World } from '.'
 import { payEarnings } from './earnings'
 import { dropExpired } from './entries'
+import { renewPro } from './proEdition'
 import { decideApplications } from './reviews'
 import { endWaiting } from './signUps'
 import { continueWeekly } from './weeklyForm'
@@ -11,5 +12,6 @@ export function passTime(data: World, now: number) {
   for (const activity of data.activities) endWaiting(activity, { data, now })
   payEarnings(data, now)
   decideApplications(data, now)
+  renewPro(data, now)
   continueWeekly(data.weeklyActivities, data, now)
 }

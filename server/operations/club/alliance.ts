@@ -48,7 +48,8 @@ export function registerAlliance({ open, signedIn }: Operations) {
     const club = managedClubOf(call)
     return {
       seasonScoreDo: seasonScore(club, call.data.alliance, call.now),
-      evalJump: club.isOpenEvaluate ? 0 : 1,
+      // The switch is the owner's.
+      evalJump: club.isOpenEvaluate || club.ownerId !== call.user.userId ? 0 : 1,
       insureJump: isInsured(club, call) ? 0 : 1,
     }
   })

@@ -2,16 +2,15 @@ import type { ClubProInfo } from '@/api/club'
 import type { PayOrderParams } from '@/common/pay'
 import { clubOf, managedClubOf, userWith } from '../../access'
 import { fail, type Operations } from '../../call'
-import { changeWallet } from '../../data/wallets'
+import { payPro, RENEWED_PRICE, WALLET } from '../../data/proEdition'
 import { chinaTime, dateText } from '../../time'
 
 /** By their codes. Who buys the first lets it renew itself. */
 const PLANS = {
-  1: { price: 9.9, months: 1, isAutoRenewal: 1 },
+  1: { price: RENEWED_PRICE, months: 1, isAutoRenewal: 1 },
   2: { price: 14.9, months: 1, isAutoRenewal: 0 },
   3: { price: 99, months: 12, isAutoRenewal: 0 },
 } as const
-const WALLET = 3
 
 /** The pro edition of a club. */
 export function registerPro({ open, signedIn }: Operations) {
@@ -44,8 +43,7 @@ export function registerPro({ open, signedIn }: Operations) {
     if (query.number('payType') !== WALLET) {
       return data.orders.payment(data.orders.create({ userId: user.userId, title, amount, onPaid, clubId: club.id }))
     }
-    if (!changeWallet(user, -amount, { cateName: '俱乐部专业版', payType: WALLET, remark: club.clubName }, now))
-      fail('钱包余额不足')
+    if (!payPro(user, club, amount, now)) fail('钱包余额不足')
     onPaid()
   })
 

@@ -14,6 +14,8 @@ interface Timetable {
 const WIDTH = 750
 const ROW = 102
 const LONGEST_PLACE = 5
+/** Characters of the title that fit into two lines; a third would run into the table. */
+const TWO_LINES = 16
 const HEAD = { color: '#3D3D3D', fontSize: 26 }
 const CELL = { color: '#7F7F7F', fontSize: 26 }
 
@@ -23,6 +25,7 @@ export function shareTimeData({ static_url, clubName, clubAvatar, qrcode, list }
   const rows = ROW * list.length
   const foot = 705 + rows
   const code: Box = [544, foot + 60, 152.44, 152.44]
+  const title = `${clubName}周期活动表`
   return {
     width: WIDTH,
     height: 965 + rows,
@@ -32,7 +35,7 @@ export function shareTimeData({ static_url, clubName, clubAvatar, qrcode, list }
       fill('#ffffff', [36, 470, 678, 160 + rows]),
       fill('#000000', [28, 470, 8, 160 + rows]),
       fill('#000000', [714, 470, 8, 160 + rows]),
-      text(`${clubName}周期活动表`, 74, 370, { color: '#191919', fontSize: 58, width: 470 }),
+      text(title, 74, 370, { color: '#191919', fontSize: title.length > TWO_LINES ? 46 : 58, width: 470 }),
       part('shareTime-actbg', [76, 548, 608, 80]),
       part('actTime-bottomBG', [0, 628 + rows, WIDTH, 75]),
       text('每周', 120, 568, HEAD),
