@@ -139,6 +139,37 @@ test('a half-filled form waits on the phone without its insured person, until it
   expect(draft).not.toContain('actInsuranceApplicantDo')
 })
 
+test('a package for one activity is offered for a short one; who declines it publishes without insurance', async ({
+  app,
+}) => {
+  await app.signInAs(app.clubOf(8).ownerId)
+  async function fillCourt(title: string) {
+    await app.open(FORM)
+    await fillIn(app, title)
+    await pick(app, /^组织者类型/, '俱乐部')
+    await app.button(/^俱乐部/).tap()
+    await confirm(app)
+    await field(app, '报名人数').fill('31')
+    await field(app, '报名费用').fill('20')
+  }
+  await fillCourt('两小时的局')
+  await app.button('发布').tap()
+  await app.button('好的').tap()
+  await expect(app.page.getByText('可投保【1次（4小时）/人数规模50人及以下】主理人险次包')).toBeVisible()
+  expect(publishedAs(app, '两小时的局')[0]!.settings.isOpenClubInsure).toBe(1)
+
+  await fillCourt('九小时的局')
+  await app.button('02:00').tap()
+  await app.page.getByRole('button', { name: '09', exact: true }).first().tap()
+  await confirm(app)
+  await app.button('发布').tap()
+  await expect(app.page.getByText('您的活动不符合单次主理人险的投保条件')).toBeVisible()
+  await app.button('取消投保').tap()
+  await app.button('好的').tap()
+  await app.says('发布成功')
+  expect(publishedAs(app, '九小时的局')[0]!.settings.isOpenClubInsure).toBe(0)
+})
+
 test('a match of teams has as many places as its teams hold', async ({ app }) => {
   await app.signInAs(7)
   await app.open(`${FORM}?matchType=2&subType=2`)

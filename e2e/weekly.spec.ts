@@ -38,6 +38,7 @@ test('members get a fixed place in a weekly activity, with their answers', async
   await app.button('固定报名成员').tap()
   await expect(app.page.getByText('该活动开启了保险，无法使用固定报名功能')).toBeVisible()
   await app.button('我知道了').tap()
+  await app.button('取消').tap()
   await app.button('管理04').tap()
   await app.button('固定报名成员').tap()
   await app.button('为新手组添加人员').tap()

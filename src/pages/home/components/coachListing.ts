@@ -15,7 +15,7 @@ import { usePagedList } from '@/libs/pagedList'
 import { useRecord } from '@/libs/record'
 import { useUserStore } from '@/store/modules/user'
 import type { Area } from '@/components/place/area'
-import { type CoachFilter, coachFilterOf, noChoice } from './coachFilter'
+import { type CoachFilter, coachFilterOf } from './coachFilter'
 
 /** What the list holds: coaches of a kind, or trainings. */
 export const TRAININGS = -1
@@ -46,7 +46,7 @@ export function useCoachListing(resetRegion: () => void) {
   const sportList = computed(() =>
     sports.record.value ? [ALL_SPORTS, ...(sports.record.value.openingList ?? [])] : [],
   )
-  const filters = ref<CoachFilters>({ ...coachFilterOf(noChoice()), rule: RULES[0]!, area: '', nearby: '', date: '' })
+  const filters = ref<CoachFilters>({ ...coachFilterOf(), rule: RULES[0]!, area: '', nearby: '', date: '' })
   const currentSportName = computed(
     () => sportList.value.find(({ id }) => isSame(id, currentSportId.value))?.sportName ?? ALL_SPORTS.sportName,
   )
