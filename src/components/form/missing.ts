@@ -1,16 +1,17 @@
-/** Whether somebody still has to fill it in: a row with a star, or the place of a picture. */
+/** Whether somebody still has to fill it in: a row with a star or of the class `needed`, or the place of a picture. */
 const isMissing = (row: Element) =>
   row.matches('.ly-picture-place')
     ? !row.querySelector('img')
-    : row.querySelector('.ly-row-star, .required') !== null &&
+    : (row.matches('.needed') || row.querySelector('.ly-row-star, .required') !== null) &&
       (row.querySelector('.missing') !== null ||
         [...row.querySelectorAll<HTMLInputElement>('input, textarea')].some(({ value }) => !value))
 
-/** Brings the first thing that is missing in a long form into sight, and marks it for a moment. */
+/** Marks for a moment what is missing in a long form, and brings the first of it into sight. */
 export function showMissing(form: Element) {
-  const row = [...form.querySelectorAll('.ly-row, .ly-picture-place')].find(isMissing)
-  if (!row) return
-  row.scrollIntoView({ behavior: 'smooth', block: 'center' })
-  row.classList.add('ly-missing')
-  row.addEventListener('animationend', () => row.classList.remove('ly-missing'), { once: true })
+  const rows = [...form.querySelectorAll('.ly-row, .ly-picture-place')].filter(isMissing)
+  rows[0]?.scrollIntoView({ behavior: 'smooth', block: 'center' })
+  for (const row of rows) {
+    row.classList.add('ly-missing')
+    row.addEventListener('animationend', () => row.classList.remove('ly-missing'), { once: true })
+  }
 }
