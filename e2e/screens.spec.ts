@@ -26,7 +26,7 @@ const QUERIES: Partial<Record<Route, string>> = {
   '/pages/putInAdPages/submit_order_details': 'id=1&proType=1&activityId=4',
   '/pages/activityPages/activity_raffle': 'activityId=4',
   '/pages/activityPages/activity_statistics': 'id=3',
-  '/pages/activityPages/cancel_member_list': 'activityId=3',
+  '/pages/activityPages/cancel_member_list': 'activityId=12',
   '/pages/activityPages/fantasy_payment_bill': 'activityId=28',
   '/pages/activityPages/fantasy_payment_details': 'activityId=28',
   '/pages/activityPages/group_manage': 'activityId=4',
