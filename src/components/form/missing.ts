@@ -1,10 +1,18 @@
+/** Nothing is picked, chosen or typed in it. */
+function isEmpty(row: Element) {
+  const choices = [...row.querySelectorAll('[role=radio], [role=checkbox]')]
+  return (
+    row.querySelector('.missing') !== null ||
+    (choices.length > 0 && !choices.some((choice) => choice.matches('[aria-checked=true]'))) ||
+    [...row.querySelectorAll<HTMLInputElement>('input, textarea')].some(({ value }) => !value)
+  )
+}
+
 /** Whether somebody still has to fill it in: a row with a star or of the class `needed`, or the place of a picture. */
 const isMissing = (row: Element) =>
   row.matches('.ly-picture-place')
     ? !row.querySelector('img')
-    : (row.matches('.needed') || row.querySelector('.ly-row-star, .required') !== null) &&
-      (row.querySelector('.missing') !== null ||
-        [...row.querySelectorAll<HTMLInputElement>('input, textarea')].some(({ value }) => !value))
+    : (row.matches('.needed') || row.querySelector('.ly-row-star, .required') !== null) && isEmpty(row)
 
 /** Marks for a moment what is missing in a long form, and brings the first of it into sight. */
 export function showMissing(form: Element) {

@@ -29,7 +29,7 @@ interface Surroundings {
   upload: () => Promise<unknown>
   /** Brings into sight what is missing. */
   showGap: () => void
-  /** Brings the insurances into sight. */
+  /** The same, of the insurances. */
   showInsurance: () => void
 }
 
