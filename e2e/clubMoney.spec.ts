@@ -6,6 +6,8 @@ const CLUB = 2
 /** 子墨 has no card there; 晴天 runs the club. */
 const NEWCOMER = 10
 const OWNER = 7
+/** Is sent there when he promotes an activity and the club has too little. */
+const ADMINISTRATOR = 2
 
 test('a newcomer fills his club card on the way to an activity that takes nothing else', async ({ app }) => {
   await app.signInAs(NEWCOMER)
@@ -43,7 +45,7 @@ test('a typed amount that the server confirms late is charged once', async ({ ap
 })
 
 test('promotion money that was not paid at first is paid at the second try', async ({ app }) => {
-  await app.signInAs(OWNER)
+  await app.signInAs(ADMINISTRATOR)
   await app.open(`/pages/clubPages/club_promotion_balance_recharge?clubId=${CLUB}`)
   const amount = app.button(/^300元/)
   await amount.click()

@@ -60,6 +60,16 @@ test('each coupon leads where it is used, and each state has its list', async ({
   await expect(app.top.frameLocator('iframe').getByRole('heading', { name: '下载球迹App' })).toBeVisible()
 })
 
+test('what a merchant scanned is no longer offered', async ({ app }) => {
+  await app.signInAs(SUNNY)
+  await app.open('/pages/mePages/my_card_roll')
+  await app.button('查看劵码').click()
+  await app.page.getByAltText('二维码').waitFor()
+  for (const coupon of app.server.world.coupons) coupon.couponStatus = 1
+  await app.button('关闭').click()
+  await expect(app.button('查看劵码')).toBeHidden()
+})
+
 test('a merchant writes a coupon off once, though the reply gets lost', async ({ app }) => {
   const coupon = app.server.world.coupons.find(({ holder }) => holder === SUNNY)!
   await app.signInAs(MERCHANT)

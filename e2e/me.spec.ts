@@ -87,6 +87,17 @@ test('what comes late stands as it did at the last visit, and counts nothing', a
   await expect(app.top).toContainText('获赞--')
 })
 
+test('whose session has ended leaves nothing of his on the tab for a visitor', async ({ app }) => {
+  await app.signInAs(SUNNY)
+  await app.open(ME)
+  await expect(app.top).toContainText('已为您省')
+  await app.endSession(SUNNY)
+  await app.open('/pages/home/home')
+  await app.open(ME)
+  await expect(app.top).toContainText('您还未加入俱乐部哦')
+  await expect(app.top).not.toContainText(/已为您省|全天羽毛球马拉松|加载失败/)
+})
+
 test('without a connection the tab says so, and loads when asked again', async ({ app, page }) => {
   const platform = '**/vorti/**'
   await page.route(platform, (route) => route.abort())

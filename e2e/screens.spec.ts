@@ -20,13 +20,14 @@ const OWN_CLUB_QUERY = 'id=2&clubId=2&memberId=2001&sportId=1'
 const isOfOwnClub = (path: string) => path.startsWith('/pages/clubPages/')
 /** What a screen needs in place of that. */
 const QUERIES: Partial<Record<Route, string>> = {
+  '/pages/putInAdPages/act_ad_describes': 'key=banner&sportId=1',
   '/pages/putInAdPages/choose_activity': 'clubId=2',
   '/pages/putInAdPages/choose_multiple_date': 'id=2&city=%E5%85%A8%E5%9B%BD&price=300',
   '/pages/putInAdPages/choose_time': 'id=4&sportId=1&type=1',
   '/pages/putInAdPages/submit_order_details': 'id=1&proType=1&activityId=4',
   '/pages/activityPages/activity_raffle': 'activityId=4',
   '/pages/activityPages/activity_statistics': 'id=3',
-  '/pages/activityPages/cancel_member_list': 'activityId=3',
+  '/pages/activityPages/cancel_member_list': 'activityId=12',
   '/pages/activityPages/fantasy_payment_bill': 'activityId=28',
   '/pages/activityPages/fantasy_payment_details': 'activityId=28',
   '/pages/activityPages/group_manage': 'activityId=4',

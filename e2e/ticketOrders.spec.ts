@@ -100,8 +100,7 @@ test('a used ticket is evaluated once; without a network the words stay', async 
 
 for (const [name, verified, text] of [
   ['an order that nobody wrote off', undefined, '券码未核销'],
-  ['one written off yesterday', -86_400_000, '券码已核销'],
-  ['one written off just now', -10_000, '核销成功'],
+  ['one that was written off before', -10_000, '券码已核销'],
 ] as const) {
   test(`a code that opens the result shows the truth of ${name}`, async ({ app }) => {
     orderOf(app, 1).usedAt = verified && NOW.getTime() + verified

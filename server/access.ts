@@ -1,4 +1,4 @@
-import { ACTIVITY_STATUS } from '@/common/enums'
+import { ACTIVITY_STATUS, MATCH_STATUS } from '@/common/enums'
 import type { OrderStatus } from '@/common/pay'
 import { type Call, fail, type SignedInCall } from './call'
 import type { World } from './data'
@@ -27,7 +27,7 @@ export function managedActivityOf(call: Call) {
 }
 
 /** One that was called off, and paid back, does not come to life again. */
-export const heldActivity = (activity: Activity) =>
+export const heldActivity = <Held extends Activity>(activity: Held) =>
   activity.activityStatus === ACTIVITY_STATUS.cancelled ? fail('活动已取消') : activity
 
 /** To set or send what is collected: once it is out, it stands. */
@@ -55,8 +55,12 @@ export function matchOf({ data, query }: Call, name = 'matchId') {
 }
 
 export function managedMatchOf(call: Call, name?: string) {
-  return managedBy(call, matchOf(call, name))
+  return heldActivity(managedBy(call, matchOf(call, name)))
 }
+
+/** What a match has come to stands. */
+export const unfinishedMatch = (activity: Played) =>
+  activity.match.matchStatus === MATCH_STATUS.finished ? fail('比赛已结束') : activity
 
 /** Ids inside a match are found without it. */
 export function matchWhere({ activities }: World, holds: (match: Match) => boolean): Played {
@@ -66,9 +70,9 @@ export function matchWhere({ activities }: World, holds: (match: Match) => boole
 export const isJudge = ({ match }: Played, user: Call['user']) =>
   match.judges.some(({ userId }) => userId === user?.userId)
 
-/** Judges may score, like the managers. */
+/** Judges may score, like the managers, until it is over. */
 export function judgedBy(call: Call, activity: Played) {
-  return isJudge(activity, call.user) ? activity : managedBy(call, activity)
+  return unfinishedMatch(isJudge(activity, call.user) ? activity : managedBy(call, activity))
 }
 
 export function clubOf({ data, query }: Call) {

@@ -63,6 +63,23 @@ describe('a match', () => {
     expect([group.matchMemberInfoList.length, others]).toEqual([7, []])
   })
 
+  it('keeps its scores and rounds once it is over', async () => {
+    const server = createServer()
+    const { match } = server.world.activities.find(({ activityId }) => activityId === 37)!
+    const [round] = match!.rounds
+    const body = { roundId: round!.id, againstId: round!.againsts[0]!.id, leftTeamScore: 1, rightTeamScore: 2 }
+    const before = JSON.stringify(match)
+    for (const path of [
+      'knockout/delRound',
+      'against/delAgainst',
+      'against/updateScore',
+      'against/updateMemberScore',
+    ]) {
+      expect(await connect(server)(`/tMatch/${path}`, { body })).toMatchObject({ message: '比赛已结束' })
+    }
+    expect(JSON.stringify(match)).toBe(before)
+  })
+
   it('deals all teams out at random, or leaves all of them to the organiser', async () => {
     const ask = connect()
     const plan = async (rule: number) => {

@@ -143,6 +143,21 @@ test('shares that members pay are their organiser’s, and what was held beyond 
   expect(total()).toBe(all)
 })
 
+test('an activity to which too few come is called off on its own, and paid back; one with enough is held', async () => {
+  const { as, activityOf, passUntil, walletOf, total } = open()
+  const [empty, full] = [activityOf(2006), activityOf(11)]
+  const before = [walletOf(9), total()]
+  await as(9)('activity/applyActivity', place(2006, 30))
+  const rule = { isAutoCancel: 1, autoCancelHours: 2 }
+  Object.assign(empty.settings, { ...rule, autoCancelCount: empty.entries.length + 1 })
+  Object.assign(full.settings, { ...rule, autoCancelCount: 1 })
+  await passUntil(empty.start - 2 * HOUR - 1)
+  expect(empty.activityStatus).toBe(0)
+  await passUntil(Math.max(empty.start, full.start) - HOUR)
+  expect([empty.activityStatus, full.activityStatus]).toEqual([1, 0])
+  expect([walletOf(9), total()]).toEqual(before)
+})
+
 test('who gives his place up has all back that it cost him: his free-play right, too, but no insurance in force', async () => {
   const { as, activityOf, walletOf, passUntil } = open()
   const [user, rights] = [as(3), () => as(3)('platMember/userPlatMemberInfo')]

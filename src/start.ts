@@ -13,6 +13,7 @@ import tool from '@/libs/tool'
 import { exitApp } from '@/platform/exit'
 import { simulatedPhone } from '@/platform/simulatedPhone'
 import { setStatusBarText } from '@/platform/statusBar'
+import { preventFieldZoom } from '@/platform/system'
 import './style.css'
 
 const WINDOW = {
@@ -23,6 +24,7 @@ const WINDOW = {
 } as const
 
 export async function startApp() {
+  preventFieldZoom()
   const app = createApp(App)
   app.use(createPinia())
   Object.assign(app.config.globalProperties, templateGlobals, { uma, sfx, tool, pattern, formatDate, formatPrice })

@@ -54,6 +54,8 @@ export function createWorld(now: () => number) {
   fillWalletHistory(users, now())
   return {
     now,
+    /** What time alone brings about is done up to this moment. */
+    passedUntil: now(),
     users,
     clubs,
     activities,

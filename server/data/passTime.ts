@@ -1,4 +1,5 @@
 import type { World } from '.'
+import { callOffEmpty } from './callOff'
 import { payEarnings } from './earnings'
 import { dropExpired } from './entries'
 import { renewPro } from './proEdition'
@@ -8,8 +9,13 @@ import { continueWeekly } from './weeklyForm'
 
 /** What time alone has brought about since the last call. */
 export function passTime(data: World, now: number) {
+  const since = data.passedUntil
+  data.passedUntil = now
   dropExpired(data.activities, now)
-  for (const activity of data.activities) endWaiting(activity, { data, now })
+  for (const activity of data.activities) {
+    callOffEmpty(activity, since, { data, now })
+    endWaiting(activity, { data, now })
+  }
   payEarnings(data, now)
   decideApplications(data, now)
   renewPro(data, now)

@@ -10,7 +10,7 @@ export const RENEWED_PRICE = 9.9
 
 /** Answers whether there was enough in the wallet. */
 export const payPro = (user: User, { clubName }: Club, price: number, now: number) =>
-  changeWallet(user, -price, { cateName: '俱乐部专业版', payType: WALLET, activityName: clubName }, now)
+  changeWallet(user, -price, { cateName: '俱乐部专业版', payType: WALLET, remark: clubName }, now)
 
 /** Five days before its end, who has switched the renewal on pays for another 30 days. */
 export function renewPro({ clubs, users }: Pick<World, 'clubs' | 'users'>, now: number) {

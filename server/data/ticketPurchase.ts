@@ -47,8 +47,6 @@ export function sell(cause: string, call: SignedInCall, goods: Goods): PayOrderP
   }
   const amount = amountOf(order)
   if (amount !== cents(query.number('sumMoney') ?? 0)) fail('价格有变，请重新下单')
-  if (payType !== PAY.weChat) charge(amount, payType, { cateName: cause, activityName: goods.name }, call)
-
   const payment = data.orders.create({
     userId: user.userId,
     title: `${cause}：${goods.name}`,
@@ -57,6 +55,7 @@ export function sell(cause: string, call: SignedInCall, goods: Goods): PayOrderP
     onPaid: () => (order.status = goods.type === VENUE_ORDER_KIND.partnerGym ? VENUE_ORDER.used : VENUE_ORDER.toUse),
   })
   order.ticketsOrderNo = payment.orderSn
+  if (payType !== PAY.weChat) charge(amount, payType, { cateName: cause, ticketsOrderNo: payment.orderSn }, call)
   data.ticketOrders.push(order)
   if (payType === PAY.weChat) return data.orders.payment(payment)
   data.orders.settle(payment.orderSn)
@@ -75,8 +74,9 @@ function charge(amount: number, payType: number, cause: WalletCause, { user, now
 export function takeBack(order: TicketOrder, { user, query, now }: SignedInCall) {
   startRefund(order, query.text('refundCause'), now)
   const { money } = order.refund!
+  const { ticketsOrderNo } = order
   if (order.payType === PAY.weChat) return
   if (order.payType === PAY.points) changePoints(user, money)
-  else changeWallet(user, money, { cateName: '订单退款', payType: PAID_BY.wallet, activityName: order.name }, now)
+  else changeWallet(user, money, { cateName: '订单退款', payType: PAID_BY.wallet, ticketsOrderNo }, now)
   endRefund(order, now)
 }

@@ -67,7 +67,7 @@ export function registerPromotionOrders({ signedIn }: Operations) {
     data.orders.withdraw(promotion.orderSn)
     if (payType === PAY.promotion) return payByClub(promotion, call) ?? settle(discounted(promotion))
     if (payType === PAY.wallet) {
-      const cause = { cateName: '推广', payType, activityName: title }
+      const cause = { cateName: '推广', payType, remark: title }
       return changeWallet(user, -promotion.price, cause, now) ? onPaid() : fail('钱包余额不足')
     }
     const order = data.orders.create({ userId: user.userId, title, amount: promotion.price, onPaid })

@@ -14,11 +14,12 @@ interface Podium {
   numbers: string
   /** Where the steps of the first, the second and the third begin: below what stands on them. */
   tops?: number[]
+  numbersAt?: number
 }
 
 /** Three steps, the first in the middle; heads and names find room above them. */
 const podium =
-  ({ ground: colors, step, numbers, tops = [188, 238, 238] }: Podium) =>
+  ({ ground: colors, step, numbers, tops = [188, 238, 238], numbersAt = 388 }: Podium) =>
   () =>
     svg(
       [690, 422],
@@ -36,7 +37,7 @@ const podium =
               rect(x, y, 200, 422 - y, step) +
               shape(`M${x} ${y}l18-16h164l18 16Z`, step) +
               shape(`M${x} ${y}l18-16h164l18 16Z`, '#fff', 'opacity=".45"') +
-              text(String(place), x + 100, 388, 46, { color: numbers, weight: 900 })
+              text(String(place), x + 100, numbersAt, 46, { color: numbers, weight: 900 })
             )
           })
           .join(''),
@@ -75,7 +76,8 @@ const sheetFoot =
     )
 
 export const CLUB_POSTERS: Pictures = {
-  'club/jthb-bg': podium({ ground: ['#fff3d1', '#ffffff'], step: '#ffe08a', numbers: '#d98e12' }),
+  // Photos cover its lower edge.
+  'club/jthb-bg': podium({ ground: ['#fff3d1', '#ffffff'], step: '#ffe08a', numbers: '#d98e12', numbersAt: 318 }),
   'club/jt3': podium({ ground: ['#fff3d1', '#ffffff'], step: '#ffe08a', numbers: '#d98e12' }),
   'match/rank-three-bg': podium({ ground: ['#e2f7e4', '#ffffff'], step: '#a9e0b4', numbers: '#2f8f4c' }),
   'clubLevel/rank-cylinder-bg': podium({

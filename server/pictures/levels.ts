@@ -124,12 +124,11 @@ const nameOf = ({ name, letters }: Rank) =>
     text(name, 72, 40, 64, { color: letters, weight: 800, more: 'font-style="italic"' }),
   )
 
-/** Light hills at the upper edge of the content. */
+/** What the header fades into, at the upper edge of the content. */
 const crest = ({ ground }: Rank) =>
   svg(
-    [750, 120],
-    gradient('ground', [ground[1], '#ffffff00'], 0) +
-      shape('M0 40Q190-18 375 26T750 20V120H0Z', 'url(#ground)', 'opacity=".5"'),
+    [750, 160],
+    gradient('ground', [ground[1], `${ground[1]}00`], 0) + rect(0, 0, 750, 160, 'url(#ground)'),
     'stretch',
   )
 

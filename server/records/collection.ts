@@ -88,7 +88,8 @@ function costsOf(activity: Activity, rows: PayPeopleInfo[]): ActivityCosts {
     totalCost: collection?.totalCost ?? costs?.totalCost ?? totalReceivable,
     totalMemberCount: persons,
     totalReceivable,
-    totalReceivableDiscount: isByGroup ? totalReceivable : cents(sum(discounted)),
+    // Nobody owes anything before it is sent.
+    totalReceivableDiscount: !activity.dues ? undefined : isByGroup ? totalReceivable : cents(sum(discounted)),
     unitPayAmount: persons ? cents(totalReceivable / persons) : 0,
     totalReceived: cents(
       sum(dues.map(({ held = 0, amount, isPaid, isMarked }) => held + (isPaid && !isMarked ? amount : 0))),

@@ -40,6 +40,13 @@ function osName() {
   return /iPhone|iPad/.test(userAgent) ? 'ios' : ''
 }
 
+/** An iPhone would zoom into a field with small words. Fingers zoom there all the same; elsewhere they could not. */
+export function preventFieldZoom() {
+  if (osName() !== 'ios') return
+  const viewport = document.querySelector<HTMLMetaElement>('meta[name=viewport]')!
+  viewport.content += ', maximum-scale=1'
+}
+
 /** What the app keeps of pictures and pages, in bytes. */
 export const getCacheSize = async () => (await system.getCacheSize()).size
 

@@ -1,7 +1,7 @@
 import { activityOf, entryIn, entryOf, groupIn, managedActivityOf, managedEntryOf, managerRole } from '../../access'
 import { fail, type Operations } from '../../call'
+import { callOff } from '../../data/callOff'
 import { isWaiting, ownEntry } from '../../data/entries'
-import { REFUND, refund } from '../../data/payments'
 import { leave } from '../../data/signUps'
 
 /** Who gives his place up or away, and who plays in which group. */
@@ -35,11 +35,7 @@ export function registerPlaces({ signedIn }: Operations) {
     const activity = managedActivityOf(call)
     if (activity.competition) fail('请在比赛页面取消比赛')
     if (activity.end <= call.now) fail('活动已结束不可操作')
-    for (const entry of activity.entries) {
-      if (entry.payStatus !== 1) call.data.orders.withdraw(entry.orderSn)
-      refund(activity, entry, REFUND.stopped, call)
-    }
-    Object.assign(activity, { activityStatus: 1, cancelReason: call.query.text('cancelReason') })
+    callOff(activity, call.query.text('cancelReason'), call)
   })
 
   signedIn('POST /vorti/actMember/changeMemberGroupBatch', (call): void => {

@@ -40,7 +40,7 @@ export function registerPurchases({ open, signedIn }: Operations) {
 
   signedIn('POST /vorti/clubPromotionWallet/createRechargeOrder', (call): PayOrderParams => {
     const { data, user, query } = call
-    const { id: clubId, clubName } = ownedClubOf(call)
+    const { id: clubId, clubName } = managedClubOf(call)
     const amount = cents(query.number('rechargeAmount') ?? 0)
     if (amount <= 0) fail('请输入充值金额')
     const onPaid = () =>

@@ -111,7 +111,6 @@ export function againstOf(call: Call): { activity: Played; stage: Stage; against
 export function score(call: SignedInCall) {
   const { activity, against } = againstOf(call)
   judgedBy(call, activity)
-  if (activity.match.matchStatus === MATCH_STATUS.finished) fail('比赛已结束')
   const [left, right] = ['leftTeamScore', 'rightTeamScore'].map((name) => call.query.number(name))
   if (left === undefined || right === undefined) fail('请输入比分')
   against.scores = [left, right]

@@ -7,7 +7,7 @@ import type {
   TeamRankTable,
 } from '@/api/match'
 import { MATCH_STEP } from '@/common/enums'
-import { judgedBy, managedBy, managedMatchOf, matchOf } from '../../access'
+import { judgedBy, managedBy, managedMatchOf, matchOf, unfinishedMatch } from '../../access'
 import { type Call, fail, type Operations } from '../../call'
 import { type Against, type Placing, type Played, addAgainst, unscored } from '../../data/matches'
 import { addRound, beaten, finishTeams, promoted, teamWith } from '../../data/teamMatch'
@@ -53,7 +53,7 @@ export function registerTeamStages({ open, signedIn }: Operations) {
 
   signedIn('POST /vorti/tMatch/against/group/addAgainst', (call): void => {
     const { activity, group } = groupOf(call, 'targetId')
-    managedBy(call, activity)
+    unfinishedMatch(managedBy(call, activity))
     const teams = ['leftTeam', 'rightTeam'].map((name) => call.query.number(name)) as [number, number]
     if (!teams.every((team) => group.members.includes(team))) fail('队伍不在该小组')
     addAgainst(activity.match, group, [[teams[0]], [teams[1]]], group.name)
@@ -94,9 +94,8 @@ export function registerTeamStages({ open, signedIn }: Operations) {
   )
 
   signedIn('POST /vorti/tMatch/knockout/generateRound', (call): void => {
-    const { match } = managedMatchOf(call)
+    const { match } = unfinishedMatch(managedMatchOf(call))
     if (match.matchStep < MATCH_STEP.groupStageOver) fail('小组赛尚未结束')
-    if (match.matchStep === MATCH_STEP.over) fail('比赛已结束')
     const { teamIds = [] } = call.query.record<{ teamIds: { leftTeamId: number; rightTeamId: number }[] }>()
     addRound(
       match,
@@ -107,7 +106,7 @@ export function registerTeamStages({ open, signedIn }: Operations) {
 
   signedIn('POST /vorti/tMatch/knockout/delRound', (call): void => {
     const { activity, group: round } = groupOf(call, 'roundId')
-    const { match } = managedBy(call, activity)
+    const { match } = unfinishedMatch(managedBy(call, activity))
     match.rounds = match.rounds.filter((one) => one !== round)
   })
 

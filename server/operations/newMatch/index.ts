@@ -121,8 +121,8 @@ export const ownedBy = ({ user }: SignedInCall, match: NewMatch) =>
   match.organizerId === user.userId ? match : fail('没有权限')
 
 /** The match that holds a sign-up, a referee or a game: their ids are found without it. */
-export const eventWhere = ({ data }: Call, holds: (match: NewMatch) => boolean) =>
-  data.newMatches.find((match) => match.statusCode !== 'CANCELLED' && holds(match)) ?? fail('赛事不存在')
+export const eventWhere = ({ data }: Call, holds: (match: NewMatch) => boolean, missing = '赛事不存在') =>
+  data.newMatches.find((match) => match.statusCode !== 'CANCELLED' && holds(match)) ?? fail(missing)
 
 function formOf(call: SignedInCall): EventForm {
   const { matchEventId: _, ...form } = call.query.record<EventForm & { matchEventId: Id }>()

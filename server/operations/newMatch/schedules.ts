@@ -67,7 +67,8 @@ function isAsked({ signups }: NewMatch, game: Game, query: Query) {
 
 export function gameOf(call: Call) {
   const id = call.query.number('matchScheduleId')
-  const match = eventWhere(call, ({ games }) => games.some((game) => game.id === id))
+  // A match that is started anew has other games.
+  const match = eventWhere(call, ({ games }) => games.some((game) => game.id === id), '该场对阵已失效')
   const game = match.games.find((one) => one.id === id)!
   return { match, game }
 }

@@ -41,7 +41,10 @@ export function activityDetails(id: Id, page: PageHandle) {
   const userRole = computed(() => currUserInfo.value.userRole ?? ACTIVITY_ROLE.none)
   const isCanManageAct = computed(() => Boolean(details.value.isPublisher) || MANAGING_ROLES.includes(userRole.value))
 
-  /** Loads both records, under a mask unless it is `quiet`. Without a reply the old ones stay. */
+  /**
+   * Loads both records. Without a reply the old ones stay, under a mask unless it is `quiet`; at first the page shows
+   * its outline.
+   */
   async function getactivity(how?: 'quiet') {
     const load = ++lastLoad
     failure.value = undefined
@@ -50,7 +53,7 @@ export function activityDetails(id: Id, page: PageHandle) {
       outcomeOf(getDetailCurrUserData({ activityId: id })),
     ] as const
     const replies = Promise.all(requests)
-    const [activity, viewer] = (await (how === 'quiet' && isLoaded.value ? replies : page.wait(replies)))!
+    const [activity, viewer] = (await (how === 'quiet' || !isLoaded.value ? replies : page.wait(replies)))!
     // A later load brings what this one missed.
     if (load !== lastLoad) return
     // Who has not signed in has no standing.

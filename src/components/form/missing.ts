@@ -1,16 +1,25 @@
-/** Whether somebody still has to fill it in: a row with a star, or the place of a picture. */
+/** Nothing is picked, chosen or typed in it. */
+function isEmpty(row: Element) {
+  const choices = [...row.querySelectorAll('[role=radio], [role=checkbox]')]
+  return (
+    row.querySelector('.missing') !== null ||
+    (choices.length > 0 && !choices.some((choice) => choice.matches('[aria-checked=true]'))) ||
+    [...row.querySelectorAll<HTMLInputElement>('input, textarea')].some(({ value }) => !value)
+  )
+}
+
+/** Whether somebody still has to fill it in: a row with a star or of the class `needed`, or the place of a picture. */
 const isMissing = (row: Element) =>
   row.matches('.ly-picture-place')
     ? !row.querySelector('img')
-    : row.querySelector('.ly-row-star, .required') !== null &&
-      (row.querySelector('.missing') !== null ||
-        [...row.querySelectorAll<HTMLInputElement>('input, textarea')].some(({ value }) => !value))
+    : (row.matches('.needed') || row.querySelector('.ly-row-star, .required') !== null) && isEmpty(row)
 
-/** Brings the first thing that is missing in a long form into sight, and marks it for a moment. */
+/** Marks for a moment what is missing in a long form, and brings the first of it into sight. */
 export function showMissing(form: Element) {
-  const row = [...form.querySelectorAll('.ly-row, .ly-picture-place')].find(isMissing)
-  if (!row) return
-  row.scrollIntoView({ behavior: 'smooth', block: 'center' })
-  row.classList.add('ly-missing')
-  row.addEventListener('animationend', () => row.classList.remove('ly-missing'), { once: true })
+  const rows = [...form.querySelectorAll('.ly-row, .ly-picture-place')].filter(isMissing)
+  rows[0]?.scrollIntoView({ behavior: 'smooth', block: 'center' })
+  for (const row of rows) {
+    row.classList.add('ly-missing')
+    row.addEventListener('animationend', () => row.classList.remove('ly-missing'), { once: true })
+  }
 }

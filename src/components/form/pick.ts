@@ -18,7 +18,7 @@ export function usePick() {
 
   return async <Entry>(entries: readonly Entry[], { title, name = nameOf, isCurrent }: Choice<Entry> = {}) => {
     const value = isCurrent && [entries.findIndex(isCurrent)]
-    const [place] = (await open({ title, list: [entries.map(name)], value })) ?? []
+    const [place] = (await open({ title, list: [entries.map((entry) => name(entry))], value })) ?? []
     return place === undefined ? undefined : entries[place]
   }
 }

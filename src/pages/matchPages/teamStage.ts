@@ -1,5 +1,6 @@
 import { computed, shallowRef, watch } from 'vue'
 import { type AgainstTeamInfo, GMMatchInfo, GMTeamRank, tAgainstList } from '@/api/match'
+import { MATCH_STEP } from '@/common/enums'
 import { type Id, isSame } from '@/common/request'
 import { useLoad } from '@/host'
 import { useRecord } from '@/libs/record'
@@ -29,6 +30,8 @@ export function useTeamStage(stage: Stage, matchId: Id) {
     return parts && { match: match ?? course.record.value?.match, parts }
   })
   const match = computed(() => course.record.value?.match)
+  /** What a match has come to stands. */
+  const isOver = computed(() => match.value?.matchStep === MATCH_STEP.over)
 
   const part = computed(() => {
     const parts = course.record.value?.parts ?? []
@@ -96,8 +99,8 @@ export function useTeamStage(stage: Stage, matchId: Id) {
     matchId,
     course,
     match,
-    isPublisher: computed(() => Boolean(match.value?.isPublisher)),
-    canScore: computed(() => Boolean(match.value?.isPublisher || match.value?.isJudge)),
+    isPublisher: computed(() => Boolean(match.value?.isPublisher) && !isOver.value),
+    canScore: computed(() => Boolean(match.value?.isPublisher || match.value?.isJudge) && !isOver.value),
     part,
     tabs,
     tab,

@@ -7,6 +7,10 @@ declare module '@/common/pages' {
     '/pages/ticket/recommend_ticket_list': Plain
     /** `uniqueFlag`: which of the order's codes was scanned. */
     '/pages/ticket/ticketVerification': { keys: { ticketsOrderId: Id; uniqueFlag?: string } }
-    '/pages/ticket/write-result': { keys: { ticketId: Id; verificationStatus: number } }
+    /** `carried`: what the server has just answered. */
+    '/pages/ticket/write-result': {
+      keys: { ticketId: Id; verificationStatus: number }
+      carried?: { verificationStatus: number }
+    }
   }
 }

@@ -2,6 +2,9 @@ import type { ActivityEditForm, ActivityPublishInfo, ActivitySettings } from '@/
 import { PAYMENT } from '@/common/enums'
 import { newProject, newTrackConfig } from './track'
 
+/** The `matchType` by which the page for more settings knows the form of a competition, which has only two of them. */
+export const COMPETITION_SETTINGS = 7
+
 /** What members are told once they have signed up. */
 export type SignUpReminder = Pick<ActivitySettings, 'reminderAfterText' | 'reminderAfterImgUrl'>
 

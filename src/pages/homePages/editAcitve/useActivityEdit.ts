@@ -32,6 +32,8 @@ interface Editing {
   groups: ActivityGroupForm[]
   isPaused: Ref<number | undefined>
   upload: () => Promise<unknown>
+  /** Brings into sight what is missing. */
+  showGap: () => void
   /** Begins again with what is stored. */
   restart: () => unknown
 }
@@ -57,11 +59,14 @@ export function useActivityEdit() {
     },
   })
 
-  const save = exclusive(async ({ details, form, groups, isPaused, upload, restart }: Editing) => {
+  const save = exclusive(async ({ details, form, groups, isPaused, upload, showGap, restart }: Editing) => {
     if (!form.activityAvatar) return void showToast('请选择活动封面图')
     if (!(await settlePolicy(details, form))) return
     const fault = findFault(form, details)
-    if (fault) return void showToast(fault)
+    if (fault) {
+      showGap()
+      return void showToast(fault)
+    }
     if (!(await upload())) return
     const reply = await send(toBody(form, details), details, groups)
     if (!reply) return

@@ -5,19 +5,15 @@ import {
   publishTrackActivity,
   updateWeekAct,
 } from '@/api/activity'
-import { SPORT } from '@/common/enums'
 import { type Id, isSame } from '@/common/request'
 import { reLaunch, showToast } from '@/common/util'
 import { usePublication } from '@/components/activity/form/publication'
-import { buyClubInsurance, crowdFor } from '@/components/insurance/clubInsurance'
 import { useChange } from '@/libs/change'
 import { exclusive } from '@/libs/exclusive'
 import { usePage } from '@/libs/page'
-import { useSheet } from '@/libs/sheet'
-import InsuranceAdvice from './insurance-advice.vue'
-import { COVER, isAfterToday, isOnce } from './insuranceVerdict'
 import { findFault, insuranceFault } from './publishChecks'
-import { placesOf, toBody } from './record'
+import { toBody } from './record'
+import { useClubPolicy } from './useClubPolicy'
 import type { Drafts } from './useDrafts'
 import type { PublishContext } from './usePublishForm'
 
@@ -33,16 +29,15 @@ interface Surroundings {
   upload: () => Promise<unknown>
   /** Brings into sight what is missing. */
   showGap: () => void
-  /** Brings the insurances into sight. */
+  /** The same, of the insurances. */
   showInsurance: () => void
 }
 
 /** Checks the form, asks what has to be asked, and publishes. */
 export function usePublish({ form, drafts, upload, showGap, showInsurance }: Surroundings) {
-  const { mode, info, sport, isTrack, currentClub, sports, sportName, held, slots, verdict } = form
-  const { offers, hasDeclinedPackage } = form
+  const { mode, info, sport, isTrack, currentClub, sports, sportName } = form
   const page = usePage<'/pages/homePages/release_activity'>()
-  const adviseInsurance = useSheet(InsuranceAdvice)
+  const policy = useClubPolicy(form)
 
   const send = usePublication((body: ActivityPublishInfo) => {
     if (mode.match) return publishMatch({ ...body, ...mode.match })
@@ -63,9 +58,9 @@ export function usePublish({ form, drafts, upload, showGap, showInsurance }: Sur
       showGap()
       return void showToast(fault)
     }
-    if (!(await isFreePlayAllowed()) || !(await isInsuranceWanted())) return
-    const policy = await decideOnPolicy()
-    if (!policy || !(await hasClubSport())) return
+    if (!(await isFreePlayAllowed()) || !(await policy.isInsuranceSettled())) return
+    const decision = await policy.decide()
+    if (!decision || !(await hasClubSport())) return
     if (mode.taskId) return updateTask(mode.taskId)
     if (mode.match) return publishNow()
     // The question names the sport.
@@ -78,7 +73,7 @@ export function usePublish({ form, drafts, upload, showGap, showInsurance }: Sur
       isBinding: true,
       onYes: async () => (id = await sendForm()),
     })
-    if (id !== null) await follow(id, policy === 'buy')
+    if (id !== null) await follow(id, decision === 'buy')
   })
 
   const riskOf = (risk: number) => currentClub.value?.clubRiskControlDoList?.find(({ type }) => type === risk)
@@ -102,38 +97,6 @@ ${ADVICE}`
       Object.assign(info, { isSupportFreePlay: 0, freePlayCount: '' })
     }
     return false
-  }
-
-  /** Frisbee is rough, and who publishes it from a template may have overlooked the insurance. */
-  async function isInsuranceWanted() {
-    const isInsured = info.isBuyInsure || info.isOpenClubInsure
-    if (!isSame(info.sportId, SPORT.frisbee) || !form.isFromTemplate.value || isInsured) return true
-    const answer = await adviseInsurance()
-    if (answer === 'affirm') info.isBuyInsure = 1
-    return answer === 'cancel'
-  }
-
-  /** What becomes of the club's package for one activity: "buy" it, publish "without"; nothing to change the form first. */
-  async function decideOnPolicy() {
-    if (!offers.value.clubInsurance || hasDeclinedPackage.value) return 'without'
-    const insurances = await heldInsurances()
-    if (!insurances) return
-    if (!insurances.some(isOnce)) return 'without'
-    if (verdict.value.checkInsuranceStatus === COVER.full && isAfterToday(slots.value)) return 'buy'
-    const question = { title: '投保提示', yes: '修改活动', no: '取消投保' }
-    const answer = await page.ask('您的活动不符合单次主理人险的投保条件', question)
-    if (answer !== false) return
-    hasDeclinedPackage.value = true
-    // Members would read that they are insured.
-    if (insurances.every(isOnce)) info.isOpenClubInsure = 0
-    return 'without'
-  }
-
-  /** Who does not rely on them publishes without their list, too. */
-  async function heldInsurances() {
-    if (info.isOpenClubInsure) return held.need()
-    await held.settled()
-    return held.record.value ?? []
   }
 
   async function hasClubSport() {
@@ -175,27 +138,9 @@ ${ADVICE}`
   }
 
   async function follow(id: Id, isPolicyDue: boolean) {
-    if (isPolicyDue) await offerPolicy(id)
+    if (isPolicyDue) await policy.offer(id)
     else await page.say('发布成功')
     await page.replace('/pages/homePages/activity_details', { id })
-  }
-
-  async function offerPolicy(id: Id) {
-    const places = placesOf(info, mode)
-    const personcnt = crowdFor(places)
-    const text = `本场活动设置报名人数${places}，可投保【1次（4小时）/人数规模${personcnt}人及以下】主理人险次包`
-    await page.ask(text, {
-      title: '投保提示',
-      yes: '去购买',
-      no: '取消投保',
-      isBinding: true,
-      onYes() {
-        const { startDate: startdate, endDate: enddate } = slots.value[0]!
-        const { id: clubid, clubName: clubname } = currentClub.value!
-        const terms = { startdate, enddate, ensureday: 1, sportname: info.activityTitle, sportid: id }
-        return buyClubInsurance({ clubid, clubname, personcnt }, terms)
-      },
-    })
   }
 
   return publish

@@ -92,6 +92,7 @@ export function usePublishForm(mode: PublishMode) {
     clock,
     sports,
     sportName,
+    sportNameOf,
     setSport,
     held,
     slots,

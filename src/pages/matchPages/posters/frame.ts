@@ -28,14 +28,14 @@ export interface PosterHeader extends Pick<MatchHeader, 'avatar' | 'actTitle' | 
 }
 
 export function header({ avatar, actTitle, publisherName, address, distance, time }: PosterHeader): PosterView[] {
-  const centred = { width: WIDTH, textAlign: 'center', maxLines: 1 } as const
+  const centred = { width: WIDTH - 60, textAlign: 'center', maxLines: 1 } as const
   const fact = { color: '#333333', fontSize: 28, width: 430, maxLines: 1 }
   return [
     picture(asset('detail-bg'), [0, 0, WIDTH, 1050]),
     picture(asset('avatar-bg'), [214, 5, 262, 268]),
     picture(faceUrl(avatar), [286, 90, 180, 180], 90),
-    text(actTitle, 0, 302, { ...centred, color: '#202020', fontSize: 44, fontWeight: '700' }),
-    text(publisherName, 0, 366, { ...centred, color: '#333333', fontSize: 30 }),
+    text(actTitle, 30, 302, { ...centred, color: '#202020', fontSize: 44, fontWeight: '700' }),
+    text(publisherName, 30, 366, { ...centred, color: '#333333', fontSize: 30 }),
     picture(asset('share-tranbg'), [5, 340, 740, 346]),
     picture(asset('address-icon'), [176, 466, 28, 28]),
     text([address, distance].filter(Boolean).join(' | '), 216, 462, fact),

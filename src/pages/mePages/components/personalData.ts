@@ -5,6 +5,7 @@ import type { ActivityCard } from '@/api/common'
 import { getUserPlatMemberInfo, type PlatMemberInfo } from '@/api/platMember'
 import { queryOrderCount } from '@/api/tickets'
 import { getUserActInfo } from '@/api/user'
+import { getToken } from '@/common/auth'
 import { events } from '@/common/events'
 import type { ListReply } from '@/common/request'
 import { currentPosition } from '@/common/searchScope'
@@ -33,7 +34,8 @@ function useLastKnown<Key extends 'lastEquity' | 'lastLivingActivities'>(
     if (reply) setStorage(key, reply)
     return reply
   })
-  block.record.value = getStorage(key)
+  // Whose session has ended finds it again; a visitor sees nothing of it.
+  if (getToken()) block.record.value = getStorage(key)
   return block
 }
 

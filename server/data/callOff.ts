@@ -1,0 +1,26 @@
+import { ACTIVITY_STATUS, PAY_STATUS } from '@/common/enums'
+import type { Call } from '../call'
+import { HOUR } from '../time'
+import type { Activity } from './activities'
+import { participants } from './entries'
+import { REFUND, refund } from './payments'
+
+type Moment = Pick<Call, 'data' | 'now'>
+
+/** Everybody has his money back. */
+export function callOff(activity: Activity, cancelReason: string, moment: Moment) {
+  for (const entry of activity.entries) {
+    if (entry.payStatus !== PAY_STATUS.paid) moment.data.orders.withdraw(entry.orderSn)
+    refund(activity, entry, REFUND.stopped, moment)
+  }
+  Object.assign(activity, { activityStatus: ACTIVITY_STATUS.cancelled, cancelReason })
+}
+
+/** Where the organiser wants it so, it is decided some hours before the start whether enough people come. */
+export function callOffEmpty(activity: Activity, since: number, moment: Moment) {
+  const { isAutoCancel, autoCancelHours, autoCancelCount } = activity.settings
+  const decision = activity.start - autoCancelHours * HOUR
+  if (!isAutoCancel || since >= decision || moment.now < decision) return
+  if (activity.activityStatus === ACTIVITY_STATUS.cancelled || participants(activity).length >= autoCancelCount) return
+  callOff(activity, '报名人数不足，活动自动取消', moment)
+}
