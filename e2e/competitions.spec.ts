@@ -65,6 +65,19 @@ test('a player enters once though the reply got lost, and has her money back whe
   expect(app.userOf(USER).wallet).toBe(520)
 })
 
+test('where there is no fee, the entry goes out without a payment', async ({ app }) => {
+  for (const project of contestOf(app, OPEN).projects) project.projectAmount = 0
+  await openDetails(app, OPEN, USER)
+  await app.button('比赛报名').tap()
+  await enter(app, '女子单打')
+  await app.acceptTerms()
+  await fillEntrant(app, '晴天')
+  await app.button('提交报名').tap()
+  await app.says('报名成功')
+  await expect(app.button('继续报名')).toBeVisible()
+  expect(entriesOf(app, OPEN, USER)).toMatchObject([{ payType: 3, payAmount: 0 }])
+})
+
 test('an entry that never arrived does not pass for paid because an earlier one went', async ({ app }) => {
   const contest = contestOf(app, OPEN)
   contest.form.competitionDo.multiProjectNum = 1

@@ -195,6 +195,8 @@ test('a weekly activity is given another court, with a question for its members'
   await app.button(/^更多设置/).tap()
   await app.page.getByText('实名活动').tap()
   await app.button(/^自定义报名备注/).tap()
+  await app.button('确定').tap()
+  await app.button(/^自定义报名备注.*去设置/).tap()
   await app.button('添加备注信息').tap()
   await field(app, '填写项名称').fill('衣服尺码')
   await field(app, '填写示例').fill('XL')

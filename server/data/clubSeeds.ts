@@ -150,10 +150,11 @@ const SEEDS: Seed[] = [
   })),
 ]
 
+/** More activities than any of the first members attends in a month: who has a level has it by his recharges. */
 const LEVELS = [
-  { discountLevel: 1, actCount: 4, rechargeAmount: 300, rate: 9.5, off: 3 },
-  { discountLevel: 2, actCount: 8, rechargeAmount: 500, rate: 9, off: 5 },
-  { discountLevel: 3, actCount: 12, rechargeAmount: 1000, rate: 8, off: 10 },
+  { discountLevel: 1, actCount: 15, rechargeAmount: 300, rate: 9.5, off: 3 },
+  { discountLevel: 2, actCount: 20, rechargeAmount: 500, rate: 9, off: 5 },
+  { discountLevel: 3, actCount: 25, rechargeAmount: 1000, rate: 8, off: 10 },
 ]
 
 export function createClubs(now: number): Club[] {
