@@ -39,6 +39,20 @@ it('keeps what a coach proved, whatever an app sends later, and shows his papers
   expect((await stranger('institution/detail?id=3')).result).not.toHaveProperty('idCardStart')
 })
 
+it('leaves an employed coach to his employer, and lists nobody who charges for nothing', async () => {
+  const { as } = connect()
+  const [employed, own, visitor] = [as(101), as(12), as(5)]
+  expect((await employed('coach/isShow')).result).toMatchObject({ isCoachShow: 0 })
+  expect((await own('coach/isShow')).result).toMatchObject({ isCoachShow: 1, coachId: 1 })
+  const listed = async () => {
+    const { records } = (await visitor('coach/coachList?coachType=0&sportId=1&city=杭州市')).result
+    return (records as { id: number }[]).some(({ id }) => id === 1)
+  }
+  expect(await listed()).toBe(true)
+  for (const id of [10, 11, 12]) await own(`coach/delAddress?id=${id}&type=1`)
+  expect(await listed()).toBe(false)
+})
+
 it('sells places at its own price, and a club never has more than two', async () => {
   const { as, world } = connect()
   const pay = (path: string, order: object) => as(1)(`clubSettled/${path}`, { targetId: 2, payType: 1, ...order })

@@ -5,7 +5,7 @@ import type { Coach } from '../../data/coaches'
 import { countPromotion } from '../../data/promotions'
 import { type Reviewed, stepAt, submit } from '../../data/reviews'
 import { coachCard } from '../../records/coachCard'
-import { fillCoach, fillStep } from './coachForm'
+import { fillCoach, fillStep, sumUp } from './coachForm'
 import { managesCoach, ownCoach, ownListing } from './rights'
 
 /** Coaches apply for themselves, and everything that applications have in common. */
@@ -73,6 +73,7 @@ export function registerApplications({ open, signedIn }: Operations) {
       if (part === COACH_PART.place) coach.addressList = coach.addressList?.filter(isOther)
       if (part === COACH_PART.fee) coach.feeStandardsList = coach.feeStandardsList?.filter(isOther)
       if (part === COACH_PART.honour) coach.honorCertificateList = coach.honorCertificateList?.filter(isOther)
+      sumUp(coach)
     }
     if (part !== COACH_PART.place) return
     for (const listing of data.institutions.filter(({ userId }) => userId === call.user.userId)) {

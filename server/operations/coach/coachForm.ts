@@ -52,8 +52,6 @@ export function fillCoach(coach: Coach, form: CoachForm, data: Call['data']) {
       ...add({ id, type, duration, price }),
       coachId: coach.id,
     }))
-    const prices = coach.feeStandardsList.map(({ price }) => Number(price))
-    coach.cost = prices.length ? Math.max(...prices) : coach.cost
   }
   if (form.honorCertificateList) {
     coach.honorCertificateList = form.honorCertificateList.map((honour): HonorCertificate => ({
@@ -61,21 +59,23 @@ export function fillCoach(coach: Coach, form: CoachForm, data: Call['data']) {
       coachId: coach.id,
     }))
   }
-  coach.isShow = completeSteps(coach)
+  sumUp(coach)
 }
 
-/** Those without which nobody is listed are 1 and 3. */
-function completeSteps(coach: Coach) {
+/** What follows from the parts of the form. The steps without which nobody is listed are 1 and 3. */
+export function sumUp(coach: Coach) {
   const { employmentYear, objects, addressSelectionType, addressList, feeStandardsList, albumImgs } = coach
   const steps = {
     1: employmentYear && objects && String(addressSelectionType) && addressList?.length && feeStandardsList?.length,
     2: coach.qualificationCertificate,
     3: albumImgs?.length,
   }
-  return Object.entries(steps)
+  coach.isShow = Object.entries(steps)
     .filter(([, isComplete]) => isComplete)
     .map(([step]) => step)
     .join()
+  const prices = feeStandardsList?.map(({ price }) => Number(price)) ?? []
+  if (prices.length) coach.cost = Math.max(...prices)
 }
 
 /** New ones for teaching places, fees and honours. */

@@ -1,5 +1,5 @@
 import type { CoachDetail, CoachListItem, CoachShowInfo, TrainRow } from '@/api/coach'
-import { KIND, PROMOTION, REVIEW } from '@/common/enums'
+import { COACH_OWNER, KIND, PROMOTION, REVIEW } from '@/common/enums'
 import type { PageResult } from '@/common/request'
 import { activityWith, clubOf } from '../../access'
 import { type Call, type Operations, pageOf, type Query } from '../../call'
@@ -98,8 +98,11 @@ export function registerCoach(operations: Operations) {
     return byDistance(found, placeOf, call.query).map((coach) => coachCard(coach, call))
   })
 
+  /** Who is employed is looked after by his employer. */
   signedIn('GET /vorti/coach/isShow', ({ user, data }): CoachShowInfo => {
-    const coach = data.coaches.find(({ userId, status }) => userId === user.userId && status === REVIEW.approved)
+    const coach = data.coaches.find(
+      ({ userId, status, type }) => userId === user.userId && status === REVIEW.approved && type === COACH_OWNER.coach,
+    )
     return {
       isCoachShow: coach ? 1 : 0,
       coachId: coach?.id,

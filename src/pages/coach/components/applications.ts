@@ -25,7 +25,7 @@ export const APPLICATIONS = {
   [COACH_OWNER.coach]: {
     name: '教练',
     title: '教练入驻',
-    lead: '教练将获取百万曝光，引流精准用户，让更多学员找到您。',
+    lead: '教练将获取百万曝光，引流精准用户，\n让更多学员找到您。',
     form: '/pages/coach/coach_add',
     async check() {
       const last = await checkCoachIsSettled()
@@ -36,7 +36,7 @@ export const APPLICATIONS = {
   [COACH_OWNER.institution]: {
     name: '机构',
     title: '机构入驻',
-    lead: '机构下的教练将获取百万曝光，引流精准用户,让更多学员光顾您的机构。',
+    lead: '机构下的教练将获取百万曝光，引流精准用户,\n让更多学员光顾您的机构。',
     form: '/pages/coach/institution_add',
     check: checkInstitutionIsSettled,
     load: (id: Id) => getInstitutionDetailApi({ id, ...currentPosition() }),
@@ -44,7 +44,7 @@ export const APPLICATIONS = {
   [COACH_OWNER.club]: {
     name: '俱乐部',
     title: '俱乐部教练入驻',
-    lead: '俱乐部下的教练将获取百万曝光，引流精准用户,让更多学员光顾您的机构。',
+    lead: '俱乐部下的教练将获取百万曝光，引流精准用户,\n让更多学员光顾您的机构。',
     form: '/pages/coach/club_add',
     check: checkClubIsSettledApi,
     load: (id: Id) => getClubDetailApi({ id, ...currentPosition() }),
