@@ -138,7 +138,8 @@ export function usePagedList<Row, Question = undefined, Rest = undefined>({
     const isOther = JSON.stringify(next) !== JSON.stringify(asked)
     if (isOther) isOutdated.value = list.value.length > 0
     if (isOther || pages > 1) starts.value += 1
-    if (emptiesAtOnce) empty()
+    // Before the first answer only what the last visit left can stand here.
+    if (emptiesAtOnce && isLoaded.value) empty()
     asked = next
     const endMask = owner && raiseLoading(undefined, { owner })
     const isTakenIn = await loadPages(1)

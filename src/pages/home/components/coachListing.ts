@@ -55,6 +55,7 @@ export function useCoachListing(resetRegion: () => void) {
     keyOf: ({ id }) => id,
     pageSize: PAGE_SIZE,
     emptiesAtOnce: true,
+    memory: () => `coaches-${currentType.value}-${user.userinfo.userId ?? ''}`,
     hasMask: true,
     question: query,
     async load(paging, question) {

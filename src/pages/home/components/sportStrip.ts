@@ -1,6 +1,7 @@
 import { type Ref, computed, ref, shallowRef, watch } from 'vue'
 import { type SportEntry, getCustomization as loadSports } from '@/api/common'
 import { getVenueSports as loadVenueSports } from '@/api/venue'
+import { getToken } from '@/common/auth'
 import config from '@/common/config'
 import { type Id, isSame, listOf } from '@/common/request'
 import { chosenSportId, setCurrentSport } from '@/common/searchScope'
@@ -10,6 +11,9 @@ import type { ListName } from './listSettings'
 
 const FOLLOWED: SportEntry = { id: -1, sportName: '关注', emojiPic: 'sport_ic_guanzhu.png' }
 
+/** As they came last: each visit of a tab makes its strip anew. Their order is the user's own. */
+const lastSports = new Map<typeof allSports, { token: ReturnType<typeof getToken>; sports: SportEntry[] }>()
+
 /** The sports to choose from, the chosen one among the first. */
 export function useSportStrip(listName: Readonly<Ref<ListName>>) {
   const isActivityTab = listName.value === 'activities'
@@ -18,10 +22,18 @@ export function useSportStrip(listName: Readonly<Ref<ListName>>) {
   /** The sports alone. */
   const fixationSportList = shallowRef<SportEntry[]>([])
   let load = allSports
-  const { record, failure, reload } = useRecord(() => load())
+  const { record, failure, reload } = useRecord(async () => {
+    const asked = load
+    const token = getToken()
+    const sports = await asked()
+    if (sports) lastSports.set(asked, { token, sports })
+    return sports
+  })
 
   function fetchSports(from: typeof load) {
     load = from
+    const last = lastSports.get(from)
+    if (last?.token === getToken()) record.value ??= last?.sports
     return reload()
   }
 
