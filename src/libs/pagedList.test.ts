@@ -175,15 +175,15 @@ it('asks for its further pages with the filters of the first one', async () => {
 })
 
 it('shows the rows of the last visit until new ones come, or none do', async () => {
-  const first = createList({ memory: 'tab' })
+  const first = createList({ memory: () => 'tab' })
   void first.restart()
   await first.answers[0]!([1, 2])
-  const next = createList({ memory: 'tab' })
+  const next = createList({ memory: () => 'tab' })
   void next.restart()
   expect([next.list.value, next.isOutdated.value]).toEqual([[1, 2], true])
   await next.answers[0]!([3])
   expect([next.list.value, next.isOutdated.value]).toEqual([[3], false])
-  const last = createList({ memory: 'tab' })
+  const last = createList({ memory: () => 'tab' })
   void last.restart()
   await last.answers[0]!(new Error('offline'))
   expect(last.list.value).toEqual([])

@@ -19,9 +19,9 @@ export interface PagedListOptions<Row, Question, Rest = undefined> {
   hasMask?: boolean
   /**
    * For a tab, whose page is made anew at each visit: by this name the rows of the last one stand there until new ones
-   * come. It names the user, too.
+   * come. It names the user, too, who may sign in meanwhile.
    */
-  memory?: string
+  memory?: () => string
 }
 
 /** The first rows of lists by their names, for as long as the app runs. */
@@ -46,7 +46,7 @@ export function usePagedList<Row, Question = undefined, Rest = undefined>({
   hasMask,
   memory,
 }: PagedListOptions<Row, Question, Rest>) {
-  const list = ref([...((memory && memories.get(memory)) || [])]) as Ref<Row[]>
+  const list = ref([...((memory && memories.get(memory())) || [])]) as Ref<Row[]>
   /** What came with the latest of the pages that stand here. */
   const rest = shallowRef<Rest>()
   /** As the server counts; the loaded rows where it does not. None before the first page came. */
@@ -108,7 +108,7 @@ export function usePagedList<Row, Question = undefined, Rest = undefined>({
     const shown = isFirst ? [] : list.value
     const keys = new Set(shown.map(keyOf))
     const fresh = rows.filter((row) => !keys.has(keyOf(row)) && keys.add(keyOf(row)))
-    if (isFirst && memory) memories.set(memory, [...fresh])
+    if (isFirst && memory) memories.set(memory(), [...fresh])
     if (isFirst) list.value = fresh
     else list.value.push(...fresh)
     rest.value = page.rest

@@ -17,7 +17,7 @@ export type ActivityRow = ActivityListEntry & { isRecommended: boolean }
 export function useActivityFeed<Filters extends Omit<ActivityListQuery, keyof Paging>>(
   filters: () => Filters,
   onRows: (rows: ActivityListEntry[]) => void = () => {},
-  memory?: string,
+  memory?: () => string,
 ) {
   /** The chosen sport has no activities, so the list holds others; later pages and other filters stay with them. */
   const supplementActShow = ref(false)

@@ -18,7 +18,7 @@ const PAGE_SIZE = 6
 
 /** @param filters What the page sends with the next page of a list. */
 export function useFeeds(listName: Readonly<Ref<ListName>>, filters: () => Filters) {
-  const memoryOf = (name: ListName) => `home-${name}-${useUserStore().userinfo.userId ?? ''}`
+  const memoryOf = (name: ListName) => () => `home-${name}-${useUserStore().userinfo.userId ?? ''}`
   const activities = useActivityFeed(
     filters,
     (rows) => {
@@ -62,7 +62,7 @@ export function useFeeds(listName: Readonly<Ref<ListName>>, filters: () => Filte
   return { activities, booking, tickets, feed, reload, reloadForSport }
 }
 
-function useBookableVenues(filters: () => Filters, memory: string) {
+function useBookableVenues(filters: () => Filters, memory: () => string) {
   return usePagedList<VenueItem, Filters>({
     memory,
     keyOf: ({ venueId }) => venueId,
