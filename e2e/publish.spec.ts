@@ -126,6 +126,19 @@ test('a club publishes from a template, with discounts and groups that survive a
   expect(activity!.settings).toMatchObject({ femaleDiscountAmount: 10, earlyDiscountAmount: 5, clubId: 2 })
 })
 
+test('a training from the template of another coach asks who teaches', async ({ app }) => {
+  const { activities, templates } = app.server.world
+  const { activityId } = activities.find(({ settings }) => settings.coachId === 2)!
+  templates.push({ templateId: 99, activityId, templateName: '', userId: 101 })
+  await app.store({ TOKEN: 'user-7', sportId: 1 })
+  await app.open(`${FORM}?importWat=releaseTrain`)
+  await app.page.getByRole('tab', { name: '其他' }).tap()
+  await app.page.getByRole('heading', { name: '羽毛球杀球专项小班' }).tap()
+  await expect(field(app, '标题')).toHaveValue('羽毛球杀球专项小班')
+  await app.button('发布').tap()
+  await app.says('请选择教练')
+})
+
 test('a half-filled form waits on the phone without its insured person, until it is published', async ({ app }) => {
   await app.signInAs(7)
   await app.open(FORM)

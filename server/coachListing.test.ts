@@ -39,11 +39,12 @@ it('keeps what a coach proved, whatever an app sends later, and shows his papers
   expect((await stranger('institution/detail?id=3')).result).not.toHaveProperty('idCardStart')
 })
 
-it('leaves an employed coach to his employer, and lists nobody who charges for nothing', async () => {
+it('lets nobody act for a coach of others, and lists none without a fee', async () => {
   const { as } = connect()
   const [employed, own, visitor] = [as(101), as(12), as(5)]
   expect((await employed('coach/isShow')).result).toMatchObject({ isCoachShow: 0 })
   expect((await own('coach/isShow')).result).toMatchObject({ isCoachShow: 1, coachId: 1 })
+  expect(await visitor('activity/publishActivity', { coachId: 2 })).toMatchObject({ message: '没有权限' })
   const listed = async () => {
     const { records } = (await visitor('coach/coachList?coachType=0&sportId=1&city=杭州市')).result
     return (records as { id: number }[]).some(({ id }) => id === 1)

@@ -28,6 +28,7 @@ import { activityCard } from '../records/activityCard'
 import { discounted } from '../records/promotionOrder'
 import { placeItem } from '../records/venueRecords'
 import { chinaTime, DAY, dateText, weekday } from '../time'
+import { representsCoach } from './coach/rights'
 
 /** The level of a club's insurance that brings the discount, and the sub-level without it. */
 const INSURED = 4
@@ -190,14 +191,14 @@ const isOwnVenue = (id: number, { user, data }: SignedInCall) =>
 
 /** Everybody promotes what is his. Answers whether his club has a discount on it. */
 function checkTarget(type: number, targetId: number, call: SignedInCall) {
-  const { data, user } = call
+  const { data } = call
   if (type === PROMOTION.activity) {
     const activity = heldActivity(managedBy(call, activityWith(targetId, data) ?? fail('活动不存在或已删除')))
     return organizingClub(activity, data)?.insureBadge === INSURED
   }
   const isOwn =
     type === PROMOTION.coach
-      ? data.coaches.some(({ id, userId }) => id === targetId && userId === user.userId)
+      ? data.coaches.some((coach) => coach.id === targetId && representsCoach(coach, call))
       : isOwnVenue(targetId, call)
   if (!isOwn) fail('没有权限')
   return false

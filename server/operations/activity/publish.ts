@@ -10,6 +10,7 @@ import { weeklyFrom } from '../../data/weeklyForm'
 import { templateRecord } from '../../records/publishForm'
 import { avatarOf } from '../../records/activityCard'
 import { chinaTime, DAY, dateText, weekday } from '../../time'
+import { representsCoach } from '../coach/rights'
 
 const OFFERED_DAYS = 90
 const MINUTES = 5
@@ -91,9 +92,12 @@ function dayRecord(day: number): DateDay {
 }
 
 /** One activity for each day; a weekly one also goes on every week. Answers the id of the first. */
-function publish({ user, data, now, query }: SignedInCall): Id {
+function publish(call: SignedInCall): Id {
+  const { user, data, now, query } = call
   const form = query.record<Published>() as Published
   if (form.clubId && !managesClub(clubWith(Number(form.clubId), data), user.userId)) fail('没有权限')
+  const coach = form.coachId && data.coaches.find(({ id }) => id === Number(form.coachId))
+  if (form.coachId && !(coach && representsCoach(coach, call))) fail('没有权限')
   const last = Math.max(...data.activities.map(({ activityId }) => activityId))
   const published = daysOf(form, now).map((day, index) => activityFrom(form, day, last + 1 + index, user.userId))
   const [first] = published

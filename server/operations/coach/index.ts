@@ -14,6 +14,7 @@ import { registerApplications } from './applications'
 import { registerFees } from './fees'
 import { registerInvitations } from './invitations'
 import { registerListings } from './listings'
+import { representsCoach } from './rights'
 import { registerRosters } from './rosters'
 
 /** Years of teaching by the code of the filter: 0 up to 5, 1 up to 10, 2 up to 20, 3 more. */
@@ -76,9 +77,9 @@ export function registerCoach(operations: Operations) {
     )
   })
 
-  signedIn('GET /vorti/coach/getCoachListByUserId', ({ data, user }): CoachDetail[] =>
-    data.coaches
-      .filter(({ userId, status }) => userId === user.userId && status === REVIEW.approved)
+  signedIn('GET /vorti/coach/getCoachListByUserId', (call): CoachDetail[] =>
+    call.data.coaches
+      .filter((coach) => coach.status === REVIEW.approved && representsCoach(coach, call))
       .map(({ promotion: _, steps: __, submittedAt: ___, ...coach }) => coach),
   )
 

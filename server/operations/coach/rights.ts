@@ -15,6 +15,10 @@ export const managesCoach = ({ userId, institutionId }: Coach, { user, data }: C
   user !== undefined &&
   (institutionId ? listingWith(Number(institutionId), data)?.userId === user.userId : userId === user.userId)
 
+/** Also he himself where an employer looks after him: both publish his trainings and promote him. */
+export const representsCoach = (coach: Coach, call: Call) =>
+  coach.userId === call.user?.userId || managesCoach(coach, call)
+
 export function ownCoach(call: SignedInCall, id: number | undefined) {
   const coach = call.data.coaches.find((one) => one.id === id)
   return coach && managesCoach(coach, call) ? coach : fail('教练信息不存在')

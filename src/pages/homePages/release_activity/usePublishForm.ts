@@ -62,6 +62,11 @@ export function usePublishForm(mode: PublishMode) {
   watch([clubs.record, () => info.clubId], ([list, clubId]) => {
     if (list && clubId && !mode.taskId && !currentClub.value) info.clubId = null
   })
+  // Or the coach of whoever made the template.
+  watch([coaches.record, () => info.coachId], ([list, coachId]) => {
+    const isOwn = list?.some(({ id }) => isSame(id, coachId))
+    if (list && coachId && !isOwn) Object.assign(info, { coachId: null, coachName: '' })
+  })
 
   watch(
     () => info.clubId,
