@@ -39,8 +39,8 @@ it('keeps what a coach proved, whatever an app sends later, and shows his papers
   expect((await stranger('institution/detail?id=3')).result).not.toHaveProperty('idCardStart')
 })
 
-it('lets nobody act for a coach of others, and lists none without a fee', async () => {
-  const { as } = connect()
+it('lets nobody act for a coach of others, and lists none without a fee or after his year', async () => {
+  const { as, pass } = connect()
   const [employed, own, visitor] = [as(101), as(12), as(5)]
   expect((await employed('coach/isShow')).result).toMatchObject({ isCoachShow: 0 })
   expect((await own('coach/isShow')).result).toMatchObject({ isCoachShow: 1, coachId: 1 })
@@ -50,6 +50,9 @@ it('lets nobody act for a coach of others, and lists none without a fee', async 
     return (records as { id: number }[]).some(({ id }) => id === 1)
   }
   expect(await listed()).toBe(true)
+  pass(90 * 24 * HOUR)
+  expect(await listed()).toBe(false)
+  pass(-90 * 24 * HOUR)
   for (const id of [10, 11, 12]) await own(`coach/delAddress?id=${id}&type=1`)
   expect(await listed()).toBe(false)
 })

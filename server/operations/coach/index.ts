@@ -13,8 +13,8 @@ import { chinaTime, dateText } from '../../time'
 import { registerApplications } from './applications'
 import { registerFees } from './fees'
 import { registerInvitations } from './invitations'
-import { registerListings } from './listings'
-import { representsCoach } from './rights'
+import { isOver, registerListings } from './listings'
+import { listingWith, representsCoach } from './rights'
 import { registerRosters } from './rosters'
 
 /** Years of teaching by the code of the filter: 0 up to 5, 1 up to 10, 2 up to 20, 3 more. */
@@ -38,7 +38,7 @@ export function registerCoach(operations: Operations) {
     const sportId = query.number('sportId')
     const found = data.coaches.filter(
       (coach) =>
-        isListed(coach) &&
+        isListed(coach, call) &&
         coach.type === (query.number('coachType') ?? 0) &&
         (!sportId || coach.sportId === sportId) &&
         isNearby(placeOf(coach), query) &&
@@ -86,7 +86,7 @@ export function registerCoach(operations: Operations) {
   open('GET /vorti/coach/coachListByAct', (call): PageResult<CoachListItem> => {
     const { data, query } = call
     const activity = activityWith(query.number('activityId'), data)
-    const found = data.coaches.filter((coach) => isListed(coach) && activity && isFitting(coach, activity.settings))
+    const found = data.coaches.filter((coach) => isListed(coach, call) && activity && isFitting(coach, activity.settings))
     return pageOf(
       byDistance(found, placeOf, query).map((coach) => coachCard(coach, call)),
       query,
@@ -95,7 +95,7 @@ export function registerCoach(operations: Operations) {
 
   open('GET /vorti/clubSettled/coachListByClubId', (call): CoachListItem[] => {
     const { clubName } = clubOf(call)
-    const found = call.data.coaches.filter((coach) => isListed(coach) && coach.clubName === clubName)
+    const found = call.data.coaches.filter((coach) => isListed(coach, call) && coach.clubName === clubName)
     return byDistance(found, placeOf, call.query).map((coach) => coachCard(coach, call))
   })
 
@@ -112,8 +112,12 @@ export function registerCoach(operations: Operations) {
   })
 }
 
-const isListed = ({ status, isShow = '' }: Coach) =>
-  status === REVIEW.approved && ['1', '3'].every((step) => isShow.includes(step))
+/** While the year that he, or who employs him, has paid for lasts. */
+function isListed(coach: Coach, { data, now }: Call) {
+  const { status, isShow = '', institutionId } = coach
+  const isComplete = ['1', '3'].every((step) => isShow.includes(step))
+  return status === REVIEW.approved && isComplete && !isOver(listingWith(Number(institutionId), data) ?? coach, now)
+}
 
 function isFitting(coach: Coach, { sportId, placeDo }: Call['data']['activities'][number]['settings']) {
   return coach.sportId === sportId && isSameCity(coach.city, placeDo.city)
