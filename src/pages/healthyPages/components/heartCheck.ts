@@ -137,7 +137,7 @@ export function useHeartCheck() {
       createOrder: (payType) => createCheckOrder({ ...HEART, amount: CHECK_PRICE, payType }),
     })
     // A check that waits already needs no other one.
-    if (outcome === 'over') isPaying.value = false
+    if (outcome === 'over' || outcome === 'paid') isPaying.value = false
     if (outcome !== 'paid') return void offer.reload()
     void showToast('支付成功')
     await measureOrdered(order)
@@ -152,7 +152,6 @@ export function useHeartCheck() {
   }
 
   async function uploadVideo(id: Id) {
-    isPaying.value = false
     setStorage('sentHeartCheck', id)
     const outcome = await page.wait(() => measure(id), '检测中，请等待')
     // Without a reply the video stays for another try.
