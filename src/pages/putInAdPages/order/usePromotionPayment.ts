@@ -22,7 +22,7 @@ import { usePage } from '@/libs/page'
 import { useRecord } from '@/libs/record'
 import { replyOf } from '@/libs/request'
 import { type DiscountDetails, hasClubDiscount } from '../booking/amounts'
-import { giveBack } from '../booking/giveBack'
+import { leaveOrder } from '../booking/unpaidOrder'
 
 const openPromotions = () => reLaunch('/pages/myOrder/orderList', { type: 'promotion' })
 
@@ -157,7 +157,7 @@ export function usePromotionPayment({ orderId, proType, activityId }: Placement)
     if (mayBePaid(purchase) && (await isPaidByNow(purchase))) await finish()
   })
   onUnload(() => {
-    if (!isPaid && !mayBePaid(purchase)) giveBack(orderId)
+    if (!isPaid) leaveOrder(orderId, mayBePaid(purchase))
   })
 
   return { order, price, fullPrice, payPrice, payType, methods, isPaying, pay }
