@@ -186,3 +186,18 @@ test('hours that an order may hold after a lost reply do not pass for sold', asy
   await app.goBack()
   await app.says('所选时间可能已为您的订单保留')
 })
+
+test('a balance that comes late does not replace the way that the user chose', async ({ app }) => {
+  await app.signInAs(7)
+  const held = await app.holdReplies(/clubPromotionWallet/)
+  await app.open('/pages/putInAdPages/choose_time?id=4&sportId=1&type=1')
+  await app.button('首页推荐置顶 21:00').tap()
+  await app.button('提交订单').tap()
+  await app.button('立即支付').tap()
+  const weChat = app.paySheet.getByRole('button', { name: '微信支付' })
+  await weChat.tap()
+  await expect.poll(() => held.length).toBe(1)
+  held[0]!()
+  await expect(app.paySheet).toContainText('可用：¥904.00')
+  await expect(weChat).toHaveAttribute('aria-pressed', 'true')
+})
