@@ -88,12 +88,13 @@ function orderOf(
 ) {
   if (query.number('payAmount') !== amount) fail(CHANGED)
   const title = NAMES['institutionImg' in listing ? ownerKind(listing) : COACH_OWNER.coach] + TITLES[type]
+  const once = `${title} ${listing.id}`
   const settle = () => {
     onPaid()
     payRebates(data, listing, type, amount)
   }
   if (query.number('payType') !== BY_PROMOTION_MONEY) {
-    return data.orders.payment(data.orders.create({ userId: user.userId, title, amount, onPaid: settle }))
+    return data.orders.payment(data.orders.create({ userId: user.userId, title, amount, once, onPaid: settle }))
   }
   const clubId = 'clubId' in listing ? listing.clubId : undefined
   const line = { clubId: Number(clubId), cateName: title, amount: -amount, time: data.now() }
