@@ -10,9 +10,6 @@ interface SystemPlugin {
 
 const system = registerPlugin<SystemPlugin>('System', { web: () => import('./standIn/system') })
 
-/** develop, trial or release inside a mini-program host; "" in a phone app. */
-export const buildEnvironment = () => ''
-
 /** Lengths in pixels. */
 export function getSystemInfo() {
   return {
