@@ -181,6 +181,15 @@ test('who gives his place up has all back that it cost him: his free-play right,
   expect(walletOf(3)).toBe(later + 45)
 })
 
+test('nobody pays for a place in what was called off, nor keeps one', async () => {
+  const { as, world, activityOf } = open()
+  const { orderSn } = (await as(3)('activity/applyActivity', place(1, 50, { payType: 1 }))).result
+  await as(activityOf(1).publisherId)('activity/stopActivity', { activityId: 1 })
+  world.orders.settle(String(orderSn))
+  expect(world.orders.find(String(orderSn))).toMatchObject({ state: 'failed' })
+  expect(activityOf(1).entries.some(({ userId }) => userId === 3)).toBe(false)
+})
+
 test('what was called off is paid back once, though its organiser tries again and its members leave', async () => {
   const { as, activityOf, walletOf } = open()
   const [user, organiser] = [as(3), as(activityOf(1).publisherId)]
@@ -234,6 +243,18 @@ test('who pays for a promotion from his wallet cannot end the payment by WeChat 
   expect(walletOf(7)).toBe(wallet - 30)
   world.orders.settle(String(orderSn))
   expect(world.orders.find(String(orderSn))).toMatchObject({ state: 'failed' })
+})
+
+test('who enters a competition on two phones pays on one', async () => {
+  const { as, world, activityOf } = open()
+  const [group] = activityOf(38).competition!.projects[0]!.groups
+  const form = { competitionId: 38, groupId: group!.id, payType: 0, payAmount: 80 }
+  const numbers = []
+  for (let phone = 0; phone < 2; phone++) {
+    numbers.push(String((await as(2)('competition/memberApplyCompetition', form)).result.orderSn))
+  }
+  for (const orderSn of numbers) world.orders.settle(orderSn)
+  expect(numbers.map((orderSn) => world.orders.find(orderSn)?.state)).toEqual(['failed', 'paid'])
 })
 
 test('who has left takes his friend off the list, too, and has every cent back', async () => {

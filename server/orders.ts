@@ -11,6 +11,8 @@ interface NewOrder {
   onPaid?: () => void
   /** What was paid for, for those who ask by the order's number. */
   bizId?: number
+  /** What is paid for only once: a new order ends the one before, on whatever phone that is being paid. */
+  once?: string
   /** The club that gets what is bought: once it is no more, nobody pays for it. */
   clubId?: number
   /** How long it can be paid. */
@@ -35,6 +37,7 @@ export class OrderBook {
   constructor(private readonly now: () => number) {}
 
   create({ onPaid = () => {}, minutes = 15, payType = 0, ...order }: NewOrder): Order {
+    for (const { once, orderSn } of this.list) if (once && once === order.once) this.withdraw(orderSn)
     const createdAt = this.now()
     const orderSn = `${createdAt}${String(this.list.length + 1).padStart(4, '0')}`
     const created: Order = { ...order, onPaid, minutes, payType, orderSn, createdAt, state: 'open' }

@@ -1,19 +1,20 @@
-import { ACTIVITY_STATUS, PAY_STATUS } from '@/common/enums'
+import { ACTIVITY_STATUS } from '@/common/enums'
 import type { Call } from '../call'
 import { HOUR } from '../time'
 import type { Activity } from './activities'
-import { participants } from './entries'
+import { isUnpaid, participants } from './entries'
 import { REFUND, refund } from './payments'
 
 type Moment = Pick<Call, 'data' | 'now'>
 
-/** Everybody has his money back. */
+/** Everybody has his money back, and nobody pays any more. */
 export function callOff(activity: Activity, cancelReason: string, moment: Moment) {
   for (const entry of activity.entries) {
-    if (entry.payStatus !== PAY_STATUS.paid) moment.data.orders.withdraw(entry.orderSn)
+    if (isUnpaid(entry)) moment.data.orders.withdraw(entry.orderSn)
     refund(activity, entry, REFUND.stopped, moment)
   }
-  Object.assign(activity, { activityStatus: ACTIVITY_STATUS.cancelled, cancelReason })
+  const entries = activity.entries.filter((entry) => !isUnpaid(entry))
+  Object.assign(activity, { entries, activityStatus: ACTIVITY_STATUS.cancelled, cancelReason })
 }
 
 /** Where the organiser wants it so, it is decided some hours before the start whether enough people come. */

@@ -16,9 +16,9 @@ export const payPro = (user: User, { clubName }: Club, price: number, now: numbe
 export function renewPro({ clubs, users }: Pick<World, 'clubs' | 'users'>, now: number) {
   for (const club of clubs) {
     const { pro } = club
-    if (!pro || !club.isPro || now < pro.expiresAt - 5 * DAY) continue
-    const payer = pro.isAutoRenewal && users.find(({ userId }) => userId === pro.renewedBy)
-    if (payer && payPro(payer, club, RENEWED_PRICE, now)) pro.expiresAt += 30 * DAY
+    if (!pro || !club.isPro) continue
+    const payer = users.find(({ userId }) => pro.isAutoRenewal && userId === pro.renewedBy)
+    while (payer && now >= pro.expiresAt - 5 * DAY && payPro(payer, club, RENEWED_PRICE, now)) pro.expiresAt += 30 * DAY
     if (now >= pro.expiresAt) {
       club.isPro = 0
       pro.isAutoRenewal = 0

@@ -86,7 +86,9 @@ export function registerCoach(operations: Operations) {
   open('GET /vorti/coach/coachListByAct', (call): PageResult<CoachListItem> => {
     const { data, query } = call
     const activity = activityWith(query.number('activityId'), data)
-    const found = data.coaches.filter((coach) => isListed(coach, call) && activity && isFitting(coach, activity.settings))
+    const found = data.coaches.filter(
+      (coach) => isListed(coach, call) && activity && isFitting(coach, activity.settings),
+    )
     return pageOf(
       byDistance(found, placeOf, query).map((coach) => coachCard(coach, call)),
       query,

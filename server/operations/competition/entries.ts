@@ -129,6 +129,7 @@ function order(contest: Contest, amount: number, call: SignedInCall, onPaid: (pa
     userId: user.userId,
     title: contest.settings.activityTitle,
     amount,
+    once: `entry ${query.number('groupId')} ${user.userId}`,
     bizId: query.number('groupId'),
     onPaid: () => {
       onPaid({ orderSn: created.orderSn, payType, payAmount: amount })

@@ -51,13 +51,15 @@ function orderOf(call: SignedInCall): PayOrderParams {
   if (!user.applicants?.length) fail('请先填写投保人信息')
   if (!insuredList.every(isComplete)) fail('被保人信息不完整，请补充姓名和证件号码')
   if (!insuredList.every(isValid)) fail('被保人身份证号有误，请核对后重新填写')
-  const candidates = isInsuredByOrganiser(activity) ? participants(managedActivityOf(call)) : ownEntries(call)
+  const isForAll = isInsuredByOrganiser(activity)
+  const candidates = isForAll ? participants(managedActivityOf(call)) : ownEntries(call)
   const entries = entriesOf(insuredList, candidates, call)
   if (entries.some(({ isBoughtInsure }) => isBoughtInsure)) fail('被保人已投保，请勿重复购买')
   const order = data.orders.create({
     userId: user.userId,
     title: planName,
     amount: cents(unitPrice * entries.length),
+    once: `insurance ${activity.activityId} ${isForAll || user.userId}`,
     onPaid: () => buyPolicy(activity, entries),
   })
   return data.orders.payment(order)

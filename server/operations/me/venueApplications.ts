@@ -60,6 +60,7 @@ export function registerVenueApplications({ signedIn }: Operations) {
       userId: user.userId,
       title: `场馆入驻：${application.form.placeName}`,
       amount: FEES[query.number('buyVersion') ?? 0] ?? fail('请选择版本'),
+      once: `venue ${application.id}`,
       onPaid: () => submit(application, data.now()),
     })
     return data.orders.payment(order)
