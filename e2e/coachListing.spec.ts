@@ -179,13 +179,14 @@ test('saving one step keeps what was entered on another, and a place that moves 
   expect(coach.addressList![1]!.placeName).toBe('杭州东站')
   expect(coach.honorCertificateList).toHaveLength(honours.length)
 
+  await expect(field(app, '教练资质证书')).toBeInViewport()
   await expect(app.button('编辑省赛冠军')).toBeVisible()
   await app.button('保存').tap()
   await app.says('保存成功')
   expect(coach.honorCertificateList).toHaveLength(honours.length + 1)
 })
 
-test('a listing under review can be read, and changed by no key', async ({ app }) => {
+test('a listing under review can be read, is changed by no key, and gets no places for nothing', async ({ app }) => {
   app.server.world.institutions.find(({ id }) => id === 3)!.status = 1
   await app.signInAs(7)
   await app.open('/pages/coach/institution_add?id=3')
@@ -194,6 +195,11 @@ test('a listing under review can be read, and changed by no key', async ({ app }
   await expect(app.button('新增地点')).toBeDisabled()
   await app.top.getByText('地点选择方式').tap({ force: true })
   await app.says('审核中，暂不可修改')
+
+  await app.open('/pages/coach/institution_expand?id=3')
+  await app.button('增加名额').tap()
+  await app.button('确认无误，去支付').tap()
+  await app.says('审核通过后才可扩容')
 })
 
 test('an institution adds a coach once though the reply got lost', async ({ app }) => {

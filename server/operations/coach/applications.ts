@@ -30,10 +30,11 @@ export function registerApplications({ open, signedIn }: Operations) {
 
   open('GET /vorti/coach/detail', (call): CoachDetail => {
     const coach = call.data.coaches.find(({ id }) => id === call.query.number('coachId')) ?? fail('教练不存在')
-    countPromotion(PROMOTION.coach, [coach.id], 'clickCount', call)
     const card = coachCard(coach, call)
     if (managesCoach(coach, call)) return { ...card, phone: coach.phone, idNumber: coach.idNumber }
-    return coach.status === REVIEW.approved ? card : fail('教练不存在')
+    if (coach.status !== REVIEW.approved) fail('教练不存在')
+    countPromotion(PROMOTION.coach, [coach.id], 'clickCount', call)
+    return card
   })
 
   signedIn('POST /vorti/coach/settled', (call): number => {

@@ -39,7 +39,9 @@ export function registerFees({ signedIn }: Operations) {
       const count = 'coachCount' in listing ? listing.coachCount : undefined
       return orderOf(call, listing, LISTING_ORDER.renewal, yearlyFee(kind, count), () => {
         const now = call.data.now()
-        const [, lastDay] = renewedDays(dateText(now), isOver(listing, now) ? undefined : dateText(endOf(listing)))
+        const hasEnded = isOver(listing, now)
+        const [firstDay, lastDay] = renewedDays(dateText(now), hasEnded ? undefined : dateText(endOf(listing)))
+        if (hasEnded) listing.effectiveTime = `${firstDay} 00:00:00`
         listing.expirationTime = `${lastDay} 23:59:59`
       })
     })
@@ -49,6 +51,7 @@ export function registerFees({ signedIn }: Operations) {
     signedIn(`POST /vorti/${path}/expansion`, (call): PayOrderParams | undefined => {
       const listing = ownListing(call, call.query.number('targetId'), kind)
       const count = call.query.number('coachCount') ?? 0
+      if (listing.status !== REVIEW.approved) fail('审核通过后才可扩容')
       if (isOver(listing, call.now)) fail('您的机构已过期，请先续费')
       if (count < 1 || count > settledFeeTable[kind].mostExtra) fail('请添加扩容名额')
       if (kind === COACH_OWNER.club && (listing.coachCount ?? 0) + count > 2) fail('扩容后不能超过2人')

@@ -1,4 +1,3 @@
-import { ref } from 'vue'
 import { log } from '@/common/log'
 import { DEFAULT_PLACE } from '@/common/searchScope'
 import { choosePlace } from '@/common/services'
@@ -15,17 +14,6 @@ export interface ChosenLocation extends PickedPlace {
   city: string
   /** The district. */
   region: string
-}
-
-/** The place picked last. */
-export function useChooseLocation() {
-  const location = ref<Partial<ChosenLocation>>({})
-
-  async function choose_address() {
-    location.value = (await pickPlaceNearUser()) ?? location.value
-  }
-
-  return { location, choose_address, onUnload: () => void (location.value = {}) }
 }
 
 /** Lets the user pick a place, first near the one that he searches around. Nothing when he leaves without one. */

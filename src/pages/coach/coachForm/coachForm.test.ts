@@ -81,7 +81,7 @@ it.each([
   ['a first application', undefined, undefined, ['', 'store', 'submit']],
   ['a stored one', undefined, REVIEW.saved, ['', 'store', 'submit']],
   ['a rejected one', undefined, REVIEW.rejected, ['', '', 'sendAgain']],
-  ['one under review', undefined, REVIEW.underReview, ['edit', '', 'edit']],
+  ['one under review', undefined, REVIEW.underReview, ['edit', 'edit', 'edit']],
   ['an approved one', undefined, REVIEW.approved, ['edit', 'edit', 'edit']],
   ['a new coach of a club', club, undefined, ['', '', 'add']],
   ['an approved coach of a club', club, REVIEW.approved, ['', '', 'update']],

@@ -19,7 +19,7 @@ export type Save = 'store' | 'submit' | 'edit' | 'sendAgain' | 'add' | 'update'
 const SAVES: Partial<Record<Code<typeof REVIEW>, (Save | undefined)[]>> = {
   [REVIEW.saved]: [undefined, 'store', 'submit'],
   [REVIEW.rejected]: [undefined, undefined, 'sendAgain'],
-  [REVIEW.underReview]: ['edit', undefined, 'edit'],
+  [REVIEW.underReview]: ['edit', 'edit', 'edit'],
   [REVIEW.approved]: ['edit', 'edit', 'edit'],
 }
 

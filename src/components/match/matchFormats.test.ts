@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { matchFormatsOf } from './matchType'
+import { matchFormatsOf } from './matchFormats'
 
 it('offers the match formats of a sport under its own names', () => {
   expect(matchFormatsOf(1)).toMatchObject([
