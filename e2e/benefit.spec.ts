@@ -3,15 +3,19 @@ import { expect, test } from './app'
 test('a member applies once for the welfare, also when the reply gets lost', async ({ app }) => {
   await app.signInAs(7)
   await app.open('/pages/otherPages/benefit')
-  await app.top.getByText('晴天羽毛球社').tap()
-  await app.top.getByRole('radio', { name: '女' }).tap()
   const apply = async () => {
     await app.button('申请领取').tap()
     await app.button('确定').tap()
   }
-  await apply()
-  await app.says('请上传抖音关注截图')
-  await app.button('取消').tap()
+  const applyInVain = async (answer: string) => {
+    await apply()
+    await app.says(answer)
+    await app.button('取消').tap()
+  }
+  await applyInVain('请选择俱乐部')
+  await app.top.getByText('晴天羽毛球社').tap()
+  await app.top.getByRole('radio', { name: '女' }).tap()
+  await applyInVain('请上传抖音关注截图')
 
   await app.choosePicture(/^上传抖音关注截图/)
   await expect(app.top.getByAltText('已上传')).toBeVisible()

@@ -123,6 +123,7 @@ test.describe('a payment without an answer is made once', () => {
     await app.skipTo(app.page.getByText('支付失败'))
     await app.goBack()
     await app.goBack()
+    await app.says('所选时间可能已为您的订单保留')
     await expect(app.button('首页推荐置顶 21:00')).toBeDisabled()
     app.settleLastOrder()
     expect(app.server.world.promotions.at(-1)!.state).toBe('paid')
@@ -169,7 +170,7 @@ test('hours that somebody else has bought meanwhile leave the choice', async ({ 
   await expect(app.top).toContainText('预定须知')
 })
 
-test('hours that an order may hold, whose reply got lost, do not pass for sold', async ({ app }) => {
+test('hours that an order may hold after a lost reply do not pass for sold', async ({ app }) => {
   await app.signInAs(7)
   await app.open('/pages/putInAdPages/choose_time?id=3&sportId=1&type=2')
   await app.button('首页推荐置顶 21:00').tap()
@@ -177,4 +178,26 @@ test('hours that an order may hold, whose reply got lost, do not pass for sold',
   await app.button('提交订单').tap()
   await app.says('所选时间可能已为您的订单保留')
   await expect(total(app)).toContainText('￥0.00')
+
+  await app.button('首页推荐置顶 22:00').tap()
+  await app.button('提交订单').tap()
+  await expect(app.top).toContainText('预定须知')
+  await app.loseRequest('/promotionOrder/cancelPay')
+  await app.goBack()
+  await app.says('所选时间可能已为您的订单保留')
+})
+
+test('a balance that comes late does not replace the way that the user chose', async ({ app }) => {
+  await app.signInAs(7)
+  const held = await app.holdReplies(/clubPromotionWallet/)
+  await app.open('/pages/putInAdPages/choose_time?id=4&sportId=1&type=1')
+  await app.button('首页推荐置顶 21:00').tap()
+  await app.button('提交订单').tap()
+  await app.button('立即支付').tap()
+  const weChat = app.paySheet.getByRole('button', { name: '微信支付' })
+  await weChat.tap()
+  await expect.poll(() => held.length).toBe(1)
+  held[0]!()
+  await expect(app.paySheet).toContainText('可用：¥904.00')
+  await expect(weChat).toHaveAttribute('aria-pressed', 'true')
 })

@@ -30,4 +30,8 @@ test('the tap that starts the trainer lets all its sounds play', async ({ app, p
   await page.waitForTimeout(9500)
   expect(started.length).toBeGreaterThan(3)
   expect(refused).toEqual([])
+
+  // Its sounds would be refused.
+  await page.reload()
+  await expect(page).toHaveURL(/index$/)
 })

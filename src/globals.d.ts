@@ -10,10 +10,10 @@ type TemplateGlobals = typeof templateGlobals
 /** What every template reaches by name: src/start.ts hands it to the app. */
 declare module 'vue' {
   interface ComponentCustomProperties extends TemplateGlobals {
-    uma: typeof uma
-    sfx: typeof sfx
-    tool: typeof tool
-    pattern: typeof pattern
+    $uma: typeof uma
+    $sfx: typeof sfx
+    $tool: typeof tool
+    $pattern: typeof pattern
     formatDate: typeof formatDate
     formatPrice: typeof formatPrice
   }

@@ -6,7 +6,6 @@ import { log } from '@/common/log'
 import { login } from '@/common/request'
 import { navigateTo, showToast } from '@/common/util'
 import { createPushChannel, getPushClientId, listPushChannels, onPushMessage } from '@/platform/push'
-import { buildEnvironment } from '@/platform/system'
 import { useClubStore } from '@/store/modules/club'
 import { useUserStore } from '@/store/modules/user'
 
@@ -21,7 +20,7 @@ export async function launch(scene: number | string) {
     // Later the pages say so themselves.
     if (!isLaunched()) void showToast('登录已失效，请重新登录')
   })
-  const isRedirecting = globalData.scene === MAIN_SCENE && !buildEnvironment() && getToken() !== ''
+  const isRedirecting = globalData.scene === MAIN_SCENE && getToken() !== ''
   // Everybody else sees the page at once, however long the server takes.
   const redirecting = isRedirecting ? club.redirectClubPage() : club.setRedirectClubPageState()
   openMessages(redirecting)

@@ -27,7 +27,8 @@ export async function startApp() {
   preventFieldZoom()
   const app = createApp(App)
   app.use(createPinia())
-  Object.assign(app.config.globalProperties, templateGlobals, { uma, sfx, tool, pattern, formatDate, formatPrice })
+  const services = { $uma: uma, $sfx: sfx, $tool: tool, $pattern: pattern }
+  Object.assign(app.config.globalProperties, templateGlobals, services, { formatDate, formatPrice })
   app.config.errorHandler = (error) => console.error(error)
   addEventListener('unhandledrejection', logRejection)
   addEventListener('error', clearPicture, true)

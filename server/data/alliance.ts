@@ -62,7 +62,7 @@ const KINDS: Kind[] = [
 const RECORDS = 36
 const OF_YESTERDAY = 3
 
-export interface Alliance {
+interface Alliance {
   /** The newest first. */
   scores: Score[]
   /** By club: the points with which it began the season. */

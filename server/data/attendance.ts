@@ -5,7 +5,7 @@ import type { Club } from './clubs'
 import { participants } from './entries'
 
 /** That a member was at an activity of his club. */
-export interface Attendance {
+interface Attendance {
   clubId: number
   userId: number
   sportId: number

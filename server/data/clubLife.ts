@@ -30,7 +30,7 @@ export interface FixedPlace {
   memberRemarkList: MemberRemark[]
 }
 
-export interface ExportTask {
+interface ExportTask {
   clubId: number
   time: number
   dataTimeRange: string

@@ -5,7 +5,7 @@ import { cents } from './wallets'
 // What the clubs have on the platform, by the ids of the clubs.
 
 /** A line of a club's promotion money, the latest first; money going out is negative. */
-export interface PromotionFlow {
+interface PromotionFlow {
   clubId: number
   cateName: string
   amount: number

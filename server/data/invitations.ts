@@ -13,7 +13,7 @@ export interface Binding {
 }
 
 /** What somebody earned by whom he, or a friend whom he invited, brought. */
-export interface Rebate extends Omit<RebateRecord, 'operationTime'> {
+interface Rebate extends Omit<RebateRecord, 'operationTime'> {
   userId: number
   time: number
 }

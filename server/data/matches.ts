@@ -27,7 +27,7 @@ export interface Match extends Rules {
   columns: { isTackleTag: Flag; isCustomTag: Flag; customName: string }
 }
 
-export interface Judge {
+interface Judge {
   id: number
   userId: number
 }

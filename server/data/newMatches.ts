@@ -64,7 +64,7 @@ export interface Game {
 }
 
 /** Who scores a game: he took the seat himself, or was given it. */
-export interface Seat {
+interface Seat {
   userId: number
   isGiven: boolean
 }

@@ -3,7 +3,7 @@ import { type Club, membership } from './clubs'
 import type { User } from './users'
 
 /** Who asks to join a club; gone once its owner has answered. */
-export interface JoinRequest {
+interface JoinRequest {
   id: number
   clubId: number
   userId: number

@@ -2,7 +2,7 @@ import { shuffled } from '../pick'
 import type { Activity, Entry } from './activities'
 
 /** A prize of an activity's raffle, and who won it. */
-export interface Prize {
+interface Prize {
   id: number
   prizeName: string
   prizeCount: number

@@ -69,7 +69,7 @@ export function storeTeamGroups(match: Match, groups: Partial<Stage>[], outLine 
   Object.assign(match, { outLine, matchStep: MATCH_STEP.grouped })
 }
 
-export interface TeamGroupPlan {
+interface TeamGroupPlan {
   name: string
   teams: Team[]
 }

@@ -1,7 +1,7 @@
 import type { Activity } from './activities'
 
 /** An activity that somebody keeps as a template, with its name. */
-export interface Template {
+interface Template {
   templateId: number
   activityId: number
   templateName: string

@@ -8,7 +8,7 @@ import { type Reviewed, stepAt } from './reviews'
 import type { User } from './users'
 
 /** What an operator wrote about his venue, and what became of it. */
-export interface VenueRecord extends Reviewed {
+interface VenueRecord extends Reviewed {
   id: number
   userId: number
   form: VenueApplication

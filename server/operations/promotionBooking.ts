@@ -122,7 +122,8 @@ export function registerPromotionBooking({ open, signedIn }: Operations) {
     const place = BRAND_PLACES.find(({ id }) => id === targetId) ?? fail('推广位置不存在')
     const days = query.texts('promotionDate')
     const taken = takenDays(call)
-    if (!days.length || days.some((day) => taken.includes(day))) fail('所选日期已被预订，请重新选择')
+    if (!days.length || days.some((day) => day < dateText(now) || taken.includes(day)))
+      fail('所选日期已被预订，请重新选择')
     const price = days.length * (query.flag('isAllCity') ? place.price : place.price / 4)
     return keep(data.promotions, {
       userId: user.userId,

@@ -4,7 +4,7 @@ import { activityWith, organizingClub } from '../access'
 import { asset } from '../assets'
 import type { World } from '../data'
 import { activityTime } from '../data/activities'
-import { type Promotion, positionsOf } from '../data/promotions'
+import { BRAND_PLACES, type Promotion, positionsOf } from '../data/promotions'
 import { cents } from '../data/wallets'
 import { dateText, dateTimeText } from '../time'
 
@@ -47,7 +47,10 @@ function subjectOf({ type, targetId }: Promotion, data: World): Partial<Promotio
     const venue = data.venues.find(({ id }) => id === targetId)
     return { title: venue?.place.placeName, picUrl: venue?.picture }
   }
-  if (type === PROMOTION.brand) return { picUrl: asset('cover/badminton-3.jpg') }
+  if (type === PROMOTION.brand) {
+    const title = BRAND_PLACES.find(({ id }) => id === targetId)?.title
+    return { title, picUrl: asset('cover/badminton-3.jpg') }
+  }
   const coach = data.coaches.find(({ id }) => id === targetId)
   return { title: coach?.nickName, picUrl: coach?.avatar }
 }

@@ -67,7 +67,7 @@ export interface CompetitionDetails extends CompetitionRules {
   currLoginUserTeamList?: { teamName: string; invitationCode: string }[]
 }
 
-export interface CompetitionOrganizer extends OrganizerInfo {
+interface CompetitionOrganizer extends OrganizerInfo {
   organizeType: Code<typeof ORGANIZER>
   organizerName: string
   organizerAvatar: string

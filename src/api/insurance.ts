@@ -61,7 +61,7 @@ interface InsureOrder {
 }
 
 /** The server refused the order; the caller tells the user why. */
-export interface InsureRefusal {
+interface InsureRefusal {
   errorMsg: '提交投保error'
   msg: string
 }

@@ -67,7 +67,7 @@ export interface WalletFlowItem {
   remark?: string
 }
 
-export interface WithdrawForm {
+interface WithdrawForm {
   amount: number | string
   /** 1 to WeChat, 2 to the bank card `bankId`. */
   type?: 1 | 2

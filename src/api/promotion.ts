@@ -53,7 +53,7 @@ export interface PromotionOrderParams {
   sportId: Id
 }
 
-export interface BrandOrderParams {
+interface BrandOrderParams {
   type: typeof PROMOTION.brand
   /** The chosen days, joined by ",". */
   promotionDate: string

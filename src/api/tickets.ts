@@ -48,7 +48,7 @@ export interface TicketDetail {
   userPhone?: string
 }
 
-export interface TicketOrderForm {
+interface TicketOrderForm {
   buyNum: number
   payType: number
   placeId: Id
@@ -130,7 +130,7 @@ export interface TicketEvaluation {
   evaluate: string
 }
 
-export interface TicketEvaluationForm {
+interface TicketEvaluationForm {
   evaluate: string
   /** 1 to 5. */
   starNum: number

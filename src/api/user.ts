@@ -45,7 +45,7 @@ export interface UserActInfo {
   totalGetLikeCount: number
 }
 
-export interface CreatorSportQuery {
+interface CreatorSportQuery {
   /** 1 发起者, 2 主理人. */
   type: 1 | 2
   /** 0 for all sports. */

@@ -177,7 +177,7 @@ export interface VenueOrderDetail {
   createDate: string
 }
 
-export interface PlaceListQuery extends Paging, PositionQuery {
+interface PlaceListQuery extends Paging, PositionQuery {
   keyWord?: string
   city?: string
   sportId?: Id

@@ -19,13 +19,13 @@ export default {
   con_static: assetUrl,
   /** Where uploaded files can be read when the server names them by a relative path. */
   uploadUrl: `${baseUrl}/upload/`,
-  /** The build environment of a mini-program host (develop, trial, release); a phone app has none. */
-  clubInsEnv: settings.VITE_CLUB_INS_ENV as string | undefined,
   /** The partner who insures what clubs organise, and the code by which he knows our customers. */
   clubInsurance: {
     appId: settings.VITE_CLUB_INS_APP_ID as string,
     referralCode: settings.VITE_CLUB_INS_REFERRAL_CODE as string,
   },
+  /** The version of his program that opens: develop or trial; the released one when it is not set. */
+  clubInsEnv: settings.VITE_CLUB_INS_ENV as string | undefined,
   /** Who was hurt at an insured activity calls the insurer here, day and night. */
   insuranceHotline: settings.VITE_INSURANCE_HOTLINE as string,
   /** Our customer service by phone. */

@@ -22,5 +22,5 @@ export const freePlayCitys = [
   '郑州市',
 ]
 
-/** Free play has been opened everywhere; the list stays for the pages that name its cities. */
+/** Free play is open everywhere by now, not only in these cities. */
 export const checkFreeOpenCity: (city?: string) => boolean = () => true

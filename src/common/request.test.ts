@@ -82,7 +82,7 @@ describe('what comes back', () => {
     ['a failure whatever its code', '/a', { code: 200, ...failure }, null, 1, 0],
     ['a failing code whatever its flag', '/a', { code: 500, success: true, message: 'x' }, null, 1, 0],
     ['an unknown user', '/a', { code: 500, success: false, message: '未查到用户' }, null, 0, 0],
-    ['a failure without a text', '/a', { code: 500, success: false, message: null }, null, 0, 0],
+    ['a failure without a text', '/a', { code: 500, success: false, message: null }, null, 1, 0],
     [
       'a failed insurance order',
       insured,
@@ -93,9 +93,10 @@ describe('what comes back', () => {
     ],
     ['another failure of an insurance order', insured, { code: 400, ...failure }, null, 1, 0],
     ['a message for a dialog', '/a', { code: 1000, ...failure }, null, 0, 1],
-    ['a dialog without a text', '/a', { code: 1000, success: false, message: null }, null, 0, 0],
+    ['a dialog without a text', '/a', { code: 1000, success: false, message: null }, null, 0, 1],
     ['a dialog code with a success', '/a', { code: 1000, success: true, message: 'x' }, null, 0, 0],
     ['a refused sign-in', '/a', { code: 403, ...failure }, null, 0, 0],
+    ['a locked account', '/a', { code: 403, success: false, message: '账号已被锁定,请联系管理员!' }, null, 1, 0],
   ])('%s', async (_, path, body, outcome, toasts, notices) => {
     answerWith(body, 502)
     expect(await requestData(path)).toEqual(outcome)

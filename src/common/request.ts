@@ -73,6 +73,8 @@ const PUBLIC_PATHS = new Set([
 
 const LOCKED_ACCOUNT = '账号已被锁定,请联系管理员!'
 const NO_SUCH_USER = '未查到用户'
+/** Told where the server refuses without a word. */
+const NO_REASON = '服务异常，请稍后重试'
 
 /** For callers that must stop at a refusal; the user has been told of it. */
 export class RefusedError extends Error {}
@@ -137,10 +139,10 @@ async function send(path: string, query: string, body?: string): Promise<ApiResp
 /** What `requestData` gives of a reply; for a request that went out another way. `token`: what it was sent with. */
 export async function applyReplyRules(path: string, reply: ApiResponse, token: string): Promise<unknown> {
   const { code, message } = reply
-  const text = typeof message === 'string' ? message.trim() : ''
+  const text = (typeof message === 'string' && message.trim()) || NO_REASON
   const isSuccess = reply.success === true
-  if (code === 403) {
-    if (message === LOCKED_ACCOUNT) return null
+  // Whose account is locked is told so: a new sign-in would not help him.
+  if (code === 403 && text !== LOCKED_ACCOUNT) {
     // The first of several such answers clears the token.
     if (token && token === getToken()) events.emit('sessionEnded')
     else await login()
@@ -151,11 +153,11 @@ export async function applyReplyRules(path: string, reply: ApiResponse, token: s
     return { errorMsg: '提交投保error', msg: message }
   }
   if (code === 1000 && !isSuccess) {
-    if (text) void tell(text)
+    void tell(text)
     return null
   }
   const isFailure = code === 500 || !isSuccess
-  if (isFailure && text && text !== NO_SUCH_USER) await showToast(text).catch(() => {})
+  if (isFailure && text !== NO_SUCH_USER) await showToast(text).catch(() => {})
   return null
 }
 

@@ -5,14 +5,15 @@ import { whenIdle } from '@/host'
  * browser keeps a picture as long as somebody holds it, here as long as the page.
  */
 export function usePreparedPictures() {
-  const held: HTMLImageElement[] = []
+  const held = new Map<string, HTMLImageElement>()
 
   return async (urls: string[]) => {
     await whenIdle()
-    for (const url of urls) {
+    for (const url of urls.filter((url) => !held.has(url))) {
       const picture = new Image()
+      picture.onerror = () => held.delete(url)
       picture.src = url
-      held.push(picture)
+      held.set(url, picture)
     }
   }
 }

@@ -58,8 +58,11 @@ export function useSectionTabs<Value extends string | number>(
   /** To be called as the area scrolls. */
   function follow() {
     if (endClick) return holdTab()
-    const { scrollTop } = scroller.value!
-    current.value = shown.value.findLast((section) => offsetOf(section) <= scrollTop)?.value ?? sections[0]!.value
+    const { scrollTop, clientHeight, scrollHeight } = scroller.value!
+    // A short last section never reaches the tabs.
+    const isAtEnd = scrollTop > 0 && scrollTop + clientHeight >= scrollHeight - 1
+    const section = shown.value.findLast((one) => isAtEnd || offsetOf(one) <= scrollTop)
+    current.value = section?.value ?? sections[0]!.value
   }
 
   return reactive({ top, shown, current, refresh, open, follow })

@@ -39,7 +39,7 @@ export function usePageGlobals() {
 }
 
 /** Runs the first call of a burst; each later one only extends the quiet second. */
-export function useDebounce() {
+function useDebounce() {
   let timer: ReturnType<typeof setTimeout> | undefined
   return function debounceMethods<Values extends unknown[]>(method: (...values: Values) => unknown, ...values: Values) {
     const isQuiet = timer === undefined

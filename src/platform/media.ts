@@ -3,7 +3,7 @@ import { saveFile } from './files'
 
 export type MediaSource = 'album' | 'camera'
 
-export interface ImageChoice {
+interface ImageChoice {
   /** The most pictures that the user can take. */
   count?: number
   sources?: MediaSource[]
@@ -31,7 +31,7 @@ export async function chooseImage({ count = 9, isCompressed = true, ...choice }:
   return pictures.map((picture) => URL.createObjectURL(picture))
 }
 
-export interface VideoChoice {
+interface VideoChoice {
   sources?: MediaSource[]
   /** The camera that looks at the user. */
   isFront?: boolean

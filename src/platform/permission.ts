@@ -1,7 +1,7 @@
 import { registerPlugin } from '@capacitor/core'
 import { simulatedPhone } from './simulatedPhone'
 
-export type PermissionName =
+type PermissionName =
   | 'CALL_PHONE'
   | 'ACCESS_FINE_LOCATION'
   | 'CAMERA'

@@ -1,12 +1,12 @@
 import { registerPlugin } from '@capacitor/core'
 import { simulatedPhone } from './simulatedPhone'
 
-export interface PushMessage {
+interface PushMessage {
   type: 'click' | 'receive'
   payload?: { activityId?: number | string }
 }
 
-export interface PushChannel {
+interface PushChannel {
   id: string
   description: string
   importance: number

@@ -1,5 +1,6 @@
 import type { BenefitForm, detailBenefit } from '@/api/me'
 import { fail, type Operations, type ReplyOf } from '../../call'
+import { clubsOf } from '../../records/userClub'
 
 /** The welfare that everybody can apply for once. */
 export function registerBenefit({ signedIn }: Operations) {
@@ -7,11 +8,16 @@ export function registerBenefit({ signedIn }: Operations) {
     return data.benefits.find(({ userId }) => userId === user.userId) ?? {}
   })
 
-  signedIn('POST /vorti/benefit/add', ({ user, data, query }): void => {
+  signedIn('POST /vorti/benefit/add', (call): void => {
+    const { user, data, query } = call
+    const clubId = query.number('clubId') ?? 0
+    const clubs = clubsOf(call)
     if (data.benefits.some(({ userId }) => userId === user.userId)) fail('您已提交过申请')
+    // Who is in no club may apply all the same.
+    if (clubs.length && !clubs.some(({ id }) => id === clubId)) fail('请选择俱乐部')
     if (!query.text('imgUrl')) fail('请上传抖音关注截图')
     const form: BenefitForm = {
-      clubId: query.number('clubId') ?? 0,
+      clubId,
       benefitType: query.number('benefitType') ?? 1,
       otherText: query.text('otherText'),
       sex: query.number('sex') ?? 0,

@@ -17,7 +17,7 @@ export interface ChosenLocation extends PickedPlace {
   region: string
 }
 
-/** The place picked last. */
+/** For a page that only shows the place: the one picked last. */
 export function useChooseLocation() {
   const location = ref<Partial<ChosenLocation>>({})
 

@@ -14,7 +14,7 @@ export function fill(background: string, box: Box, radius = 0): PosterView {
   return { type: 'view', css: { ...place(box), background, radius: corners(radius) } }
 }
 
-export interface TextLook {
+interface TextLook {
   color: string
   fontSize: number
   fontWeight?: string

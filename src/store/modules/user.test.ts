@@ -153,7 +153,11 @@ describe('the place', () => {
     const beijing = { latitude: 39.9042, longitude: 116.4074, city: '北京市', name: '' }
     expect(await startStore().getUserLocationInfo()).toEqual(beijing)
     expect(getStorage('userLocationInfo')).toEqual(beijing)
+    await startStore().getUserLocationInfo()
     expect(showToast).toHaveBeenCalledOnce()
+    phone({})
+    vi.spyOn(mapApi, 'reverseGeocoder').mockResolvedValue(named)
+    expect((await startStore().getUserLocationInfo()).city).toBe('杭州市')
   })
 
   it('chosen by the user takes its name for a missing city and outlives a restart', async () => {

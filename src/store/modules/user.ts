@@ -50,7 +50,7 @@ export const useUserStore = defineStore('user', {
   state: () => ({
     userinfo: storedRecord('userInfo'),
     /** The device location, or the place chosen last. */
-    userLocationInfo: storedRecord('userLocationInfo'),
+    userLocationInfo: (storedPlace() ?? {}) as Partial<LocationInfo>,
     /** The place the user chose, for the run of the app. */
     userChooseLoactionInfo: {} as Partial<LocationInfo>,
     userDeviceId: getStorage('userDeviceId') ?? '',
@@ -225,9 +225,10 @@ function pickPlace({ city, name, latitude, longitude }: LocationInfo): LocationI
   return { city, name, latitude, longitude }
 }
 
+/** The default one stands for none: the user may have allowed the phone to find him since. */
 function storedPlace() {
   const place = storedRecord('userLocationInfo')
-  return isFilled(place) ? place : undefined
+  return isFilled(place) && place.latitude !== DEFAULT_PLACE.latitude ? place : undefined
 }
 
 async function findDevicePlace(): Promise<FoundPlace> {
@@ -244,9 +245,9 @@ async function findDevicePlace(): Promise<FoundPlace> {
 }
 
 function placeWithoutPermission(): FoundPlace {
-  void showToast('禁止该权限，部分功能体验不佳，可自行前往设置')
+  // Once is enough: he is asked again at each start.
+  if (!getStorage('userLocationInfo')) void showToast('禁止该权限，部分功能体验不佳，可自行前往设置')
   const place = storedPlace() ?? { ...DEFAULT_PLACE }
-  setStorage('userLocationInfo', place)
   void uploadDailyLocation(place)
   return { place, isLasting: true }
 }
@@ -255,7 +256,6 @@ async function namePlace(position: { latitude: number; longitude: number }): Pro
   try {
     const { ad_info, formatted_addresses } = await mapApi.reverseGeocoder(position)
     const place = { ...position, city: ad_info.city, name: formatted_addresses?.recommend ?? '' }
-    setStorage('userLocationInfo', place)
     void uploadDailyLocation(place)
     return { place, isLasting: true }
   } catch (error) {

@@ -90,7 +90,7 @@ export const getMatchQrcode = get<unknown, OpenRecord>('/match/api/match/events/
 
 // Sign-ups. Players stand on numbered positions.
 
-const signupPage = post<PageResult<MatchSignup>, EventQuery & Paging>('/match/api/match/signups/page')
+export const fetchSignupList = post<PageResult<MatchSignup>, EventQuery & Paging>('/match/api/match/signups/page')
 
 /** Lists that are shown as a whole come in one page. */
 export const WHOLE = { pageNo: 1, pageSize: 999 }
@@ -102,7 +102,7 @@ export interface MatchPlayerLists {
 }
 
 export async function fetchAllPlayerList(matchEventId: Id): Promise<MatchPlayerLists | null> {
-  const page = await signupPage({ matchEventId, ...WHOLE })
+  const page = await fetchSignupList({ matchEventId, ...WHOLE })
   if (!page) return null
   const players = playersOf(page.records ?? [], viewerId())
   const inState = (state: MatchPlayer['signupStatusCode']) =>

@@ -22,7 +22,7 @@ import { usePage } from '@/libs/page'
 import { useRecord } from '@/libs/record'
 import { replyOf } from '@/libs/request'
 import { type DiscountDetails, hasClubDiscount } from '../booking/amounts'
-import { giveBack } from '../booking/giveBack'
+import { leaveOrder } from '../booking/unpaidOrder'
 
 const openPromotions = () => reLaunch('/pages/myOrder/orderList', { type: 'promotion' })
 
@@ -57,7 +57,7 @@ export function usePromotionPayment({ orderId, proType, activityId }: Placement)
 
   const order = useRecord(() => queryPromotionOrderInfo({ orderId }))
   const isPaying = ref(false)
-  const payType = ref<PayWay>('weChat')
+  const chosenWay = ref<PayWay>()
   let isPaid = false
 
   /* What the club has paid in for promotions pays for its activities, and some clubs get a discount for that. */
@@ -85,6 +85,11 @@ export function usePromotionPayment({ orderId, proType, activityId }: Placement)
     }
   })
   const { clubId, askClub, rows, isCovering, isShort } = usePromotionBalance(() => price.value.payAmount)
+  /** A balance that covers the order pays for it, unless the user chooses otherwise. */
+  const payType = computed<PayWay>({
+    get: () => chosenWay.value ?? (order.record.value && isCovering.value ? 'promotion' : 'weChat'),
+    set: (way) => void (chosenWay.value = way),
+  })
   const payPrice = computed(() => (payType.value === 'promotion' ? price.value.payAmount : fullPrice.value))
 
   const methods = computed((): PayMethod[] => [
@@ -100,12 +105,6 @@ export function usePromotionPayment({ orderId, proType, activityId }: Placement)
     if (activity?.organizeType !== ORGANIZER.club || !activity.clubId) return
     await askClub(activity.clubId)
   }
-
-  // A balance that covers the order pays for it, unless the user chooses otherwise.
-  const isCovered = computed(() => Boolean(order.record.value) && isCovering.value)
-  watch(isCovered, () => {
-    if (isCovered.value) payType.value = 'promotion'
-  })
 
   async function fillUp() {
     const question = { title: '温馨提示', yes: '去充值', no: '关闭' }
@@ -157,7 +156,7 @@ export function usePromotionPayment({ orderId, proType, activityId }: Placement)
     if (mayBePaid(purchase) && (await isPaidByNow(purchase))) await finish()
   })
   onUnload(() => {
-    if (!isPaid && !mayBePaid(purchase)) giveBack(orderId)
+    if (!isPaid) leaveOrder(orderId, mayBePaid(purchase))
   })
 
   return { order, price, fullPrice, payPrice, payType, methods, isPaying, pay }
