@@ -7,11 +7,10 @@ import { fail, type Operations, pageOf, type SignedInCall } from '../call'
 import { changePromotionMoney } from '../data/clubMoney'
 import { isHeld, type Promotion } from '../data/promotions'
 import { changeWallet } from '../data/wallets'
-import { CLUB_DISCOUNT, discounted, periodsOf, promotionOrder } from '../records/promotionOrder'
+import { CLUB_DISCOUNT, discounted, INSURED, periodsOf, promotionOrder } from '../records/promotionOrder'
 import { promotionPreviews } from '../records/promotionPreview'
 
 const PAY = { weChat: 0, wallet: 3, alipay: 4, promotion: 7, unionPay: 8 }
-const INSURED = 4
 
 const NOTICES = [
   '推广订单支付成功后，将在所选时段自动投放。',
