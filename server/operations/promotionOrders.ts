@@ -24,10 +24,10 @@ const NOTICES = [
 export function registerPromotionOrders({ signedIn }: Operations) {
   signedIn('GET /vorti/promotionOrder/queryOrderList', ({ data, user, query }): PageResult<PromotionOrder> => {
     const asked = query.number('orderStats')
-    const own = data.promotions.filter(({ userId, state }) => userId === user.userId && state !== 'unpaid')
+    const own = data.promotions.filter(({ userId }) => userId === user.userId)
     const found = own.toSorted((a, b) => b.createdAt - a.createdAt).map((one) => promotionOrder(one, data))
     return pageOf(
-      found.filter(({ orderStats }) => !asked || orderStats === asked),
+      found.filter(({ orderStats }) => (asked ? orderStats === asked : orderStats)),
       query,
     )
   })
@@ -77,7 +77,7 @@ export function registerPromotionOrders({ signedIn }: Operations) {
   signedIn('POST /vorti/promotionOrder/cancelPay', (call): void => {
     const promotion = ownPromotion(call)
     if (promotion.state !== 'unpaid') return
-    promotion.state = 'cancelled'
+    promotion.state = 'dropped'
     call.data.orders.withdraw(promotion.orderSn)
   })
 
