@@ -6,6 +6,9 @@ import { group, hash, round } from './svg'
 type Hair = NonNullable<notionists.Options['hair']>
 
 const GROUNDS = ['ffd6e0', 'e2dcfc', 'ffe6c4', 'cfe6fd', 'd1f6ee']
+const CLOTHES = ['#ff9db3', '#b3a4f7', '#ffc466', '#84bff9', '#6fdcc6']
+/** Where the clothes begin in a drawing. White ones would run into the page below them. */
+const CLOTHES_AT = /(translate\(178 1057\)"><path d="[^"]*" fill=")#fff/
 
 const variants = (numbers: string) => numbers.split(' ').map((number) => `variant${number}`)
 /** Friendly looks only. */
@@ -44,6 +47,7 @@ function draw(name: string, backgroundColor: string[]) {
   })
     .toString()
     .replace(/<metadata.*?<\/metadata>/s, '')
+    .replace(CLOTHES_AT, `$1${pick(CLOTHES, hash(`${name} clothes`))}`)
 }
 
 export const face = (name: string) => draw(name, [pick(GROUNDS, hash(`${name} ground`))])

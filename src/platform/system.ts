@@ -23,18 +23,19 @@ export function getSystemInfo() {
 /** "iPhone", "Pixel 7", "Macintosh": as the web view names the device. */
 export function deviceModel() {
   const [system = '', version = '', model = ''] = /\((.*?)\)/.exec(navigator.userAgent)?.[1]?.split('; ') ?? []
-  return version.startsWith('Android') ? model : system
+  if (version.startsWith('Android')) return model
+  // An iPad passes itself off as a Mac, which has no touch screen.
+  return system === 'Macintosh' && navigator.maxTouchPoints > 1 ? 'iPad' : system
 }
 
 /** A desktop client. A browser on a desk shows the app as on a phone. */
 export function isDesktop() {
-  return Capacitor.isNativePlatform() && /Windows|Macintosh/.test(navigator.userAgent)
+  return Capacitor.isNativePlatform() && !osName()
 }
 
 function osName() {
-  const { userAgent } = navigator
-  if (/android/i.test(userAgent)) return 'android'
-  return /iPhone|iPad/.test(userAgent) ? 'ios' : ''
+  if (/android/i.test(navigator.userAgent)) return 'android'
+  return /iPhone|iPad/.test(deviceModel()) ? 'ios' : ''
 }
 
 /** An iPhone would zoom into a field with small words. Fingers zoom there all the same; elsewhere they could not. */

@@ -1,3 +1,4 @@
+import { ref } from 'vue'
 import { log } from '@/common/log'
 import { DEFAULT_PLACE } from '@/common/searchScope'
 import { choosePlace } from '@/common/services'
@@ -14,6 +15,17 @@ export interface ChosenLocation extends PickedPlace {
   city: string
   /** The district. */
   region: string
+}
+
+/** For a page that only shows the place: the one picked last. */
+export function useChooseLocation() {
+  const location = ref<Partial<ChosenLocation>>({})
+
+  async function choose_address() {
+    location.value = (await pickPlaceNearUser()) ?? location.value
+  }
+
+  return { location, choose_address, onUnload: () => void (location.value = {}) }
 }
 
 /** Lets the user pick a place, first near the one that he searches around. Nothing when he leaves without one. */

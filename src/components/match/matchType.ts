@@ -1,4 +1,8 @@
+import { computed, ref, shallowRef } from 'vue'
+import { type CodeEntry, valueToText } from '@/common/enums'
 import type { Id } from '@/common/request'
+import { currentSportId } from '@/common/searchScope'
+import { onLoad } from '@/host'
 
 /** One card of the format choice. Picture paths lie under `static_url`. */
 export interface MatchFormatEntry {
@@ -33,6 +37,11 @@ const matchTypeList: MatchFormatEntry[] = [
     arrowUrl: 'match02/to-details.png',
     bgUrl: 'match02/br-bg.png',
   },
+]
+
+const TYPE_NAMES: CodeEntry[] = [
+  { name: '八人转', value: 1 },
+  { name: '通用赛制', value: 2 },
 ]
 
 const KNOCKOUT: Offer = {
@@ -70,4 +79,32 @@ export function matchFormatsOf(sport: Id): MatchFormatEntry[] {
     ...matchTypeList.find(({ matchType }) => matchType === offer.matchType)!,
     ...offer,
   }))
+}
+
+/** "" for a type that does not exist. */
+export function matchTypeToTxt(type: unknown) {
+  return valueToText(TYPE_NAMES, type) ?? ''
+}
+
+/** Whether a page deals with a match or with a plain activity, and the formats of the current sport. */
+export function useMatchType() {
+  /** As it stood in the address; "" when the page publishes no match. */
+  const matchType = ref('')
+  const curSportMatchList = shallowRef<MatchFormatEntry[]>([])
+
+  onLoad(({ matchType: type = '' }) => {
+    matchType.value = ['null', 'undefined'].includes(type) ? '' : type
+  })
+
+  return {
+    matchType,
+    isMatchType: computed(() => matchType.value !== ''),
+    /** The noun from which the publish form makes its labels. */
+    pubTypeText: computed(() => (matchType.value ? '比赛' : '活动')),
+    curSportMatchList,
+    getCurSportMatchList() {
+      curSportMatchList.value = matchFormatsOf(currentSportId())
+    },
+    matchTypeToTxt,
+  }
 }

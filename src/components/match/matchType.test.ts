@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { matchFormatsOf } from './matchFormats'
+import { matchFormatsOf } from './matchType'
 
 it('offers the match formats of a sport under its own names', () => {
   expect(matchFormatsOf(1)).toMatchObject([
