@@ -139,6 +139,18 @@ for (const [name, sale] of Object.entries({ ticket: TICKET, year: YEAR })) {
   })
 }
 
+test('who reads a message while his payment is confirmed is led on to his ticket when he is back', async ({ app }) => {
+  await openSale(app, TICKET, 'silent')
+  await TICKET.pay(app)
+  await expect(app.page.getByText('支付中')).toBeVisible()
+  await app.tapMessage(3)
+  await expect(app.page).toHaveURL(/activity_details/)
+  await app.page.clock.runFor(9000)
+  await app.goBack()
+  await app.skipTo(app.page.getByText('支付成功'))
+  await expect(app.page).toHaveURL(/myOrder\/orderDetail/)
+})
+
 test('a friend whose place waits for WeChat is paid for from the wallet once, though the reply got lost', async ({
   app,
 }) => {

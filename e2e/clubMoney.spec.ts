@@ -137,13 +137,13 @@ test.describe('the pro edition', () => {
 
   test('renews itself only as its manager wants it, whatever the network does', async ({ app }) => {
     await app.signInAs(OWNER)
-    app.clubOf(CLUB).pro = { expiresAt: Date.parse('2027-01-20'), isAutoRenewal: 1 }
+    app.clubOf(CLUB).pro = { expiresAt: Date.parse('2027-01-20'), renewedBy: OWNER }
     await app.open(`/pages/clubPages/club_major_auto_renew?clubId=${CLUB}`)
     await app.button('关闭').click()
     await app.loseReply('/clubPro/updateAutoRenewalStatus*')
     await app.button('确定关闭').click()
     await app.says('已关闭自动续费')
-    expect(info(app)!.isAutoRenewal).toBe(0)
+    expect(info(app)!.renewedBy).toBeUndefined()
     await expect(app.top).toContainText('未开通自动续费')
   })
 })

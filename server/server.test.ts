@@ -120,7 +120,7 @@ it('gives the place of an unpaid sign-up back when its time is over', async () =
   expect(await applied()).toBe(before - 1)
 })
 
-it('renews a pro edition from the wallet of who switched that on, and ends it once he has too little', () => {
+it('renews a pro edition from the wallet of who switched that on, while he runs the club and has enough', () => {
   const { world } = createServer()
   const club = world.clubs.find(({ pro }) => pro)!
   const payer = world.users.find(({ userId }) => userId === club.pro!.renewedBy)!
@@ -130,6 +130,11 @@ it('renews a pro edition from the wallet of who switched that on, and ends it on
     renewPro(world, time)
     return [club.isPro, payer.wallet, club.pro!.expiresAt - expiresAt]
   }
+  const member = club.members.find(({ userId }) => userId === payer.userId)!
+  const { memberRole } = member
+  member.memberRole = 0
+  expect(standsAt(expiresAt - 5 * DAY)).toEqual([1, 10, 0])
+  member.memberRole = memberRole
   expect(standsAt(expiresAt - 5 * DAY)).toEqual([1, 0.1, 30 * DAY])
   expect(standsAt(expiresAt + 29 * DAY)).toEqual([1, 0.1, 30 * DAY])
   expect(standsAt(expiresAt + 30 * DAY)).toEqual([0, 0.1, 30 * DAY])

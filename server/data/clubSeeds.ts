@@ -172,7 +172,7 @@ export function createClubs(now: number): Club[] {
       ...untouchedClub(),
       ...seed,
     }
-    if (club.isPro) club.pro = { expiresAt: now + 200 * DAY, isAutoRenewal: 1, renewedBy: club.ownerId }
+    if (club.isPro) club.pro = { expiresAt: now + 200 * DAY, renewedBy: club.ownerId }
     club.levels = LEVELS.map(({ rate, off, ...level }) => ({
       ...level,
       id: club.id * 10 + level.discountLevel,

@@ -45,7 +45,8 @@ export interface Club {
   /** The user whose clubs the viewer sees as his own. */
   ownerId: number
   isPro: number
-  pro?: { expiresAt: number; isAutoRenewal: Flag; renewedBy?: number }
+  /** `renewedBy`: who has switched the renewal on, and pays for it. */
+  pro?: { expiresAt: number; renewedBy?: number }
   isBadge: number
   /** The alliance level. */
   mainLevel: number

@@ -6,10 +6,9 @@ import { fail, type Operations, type ReplyOf, type SignedInCall } from '../call'
 import type { Notice } from '../data/activities'
 import { participants } from '../data/entries'
 import { payersToTell, sendGroupSms } from '../data/groupSms'
-import { cents, changeWallet } from '../data/wallets'
+import { cents, changeWallet, PAID_BY } from '../data/wallets'
 
 const PRICE_PER_MESSAGE = 0.08
-const BY_WALLET = 3
 
 /** The text messages that an organiser pays for: that an activity starts, or what it costs. */
 export function registerSmsOrder({ open, signedIn }: Operations) {
@@ -56,7 +55,7 @@ function send(call: SignedInCall, people: number[]) {
   const activity = managedActivityOf(call)
   const type = query.number('type') ?? SMS_KIND.startNotice
   const notifyContent = query.text('content')
-  sendGroupSms(activity, { type, payType: BY_WALLET, people, text: notifyContent }, call)
+  sendGroupSms(activity, { type, payType: PAID_BY.wallet, people, text: notifyContent }, call)
   if (type !== SMS_KIND.startNotice) return
   const { extData = {} } = query.record<{ extData?: Pick<Notice, 'placeArr' | 'imgUrlsJsonStr'> }>()
   activity.notices.unshift({

@@ -153,6 +153,9 @@ export const PAY_STATUS = { unpaid: 0, paid: 1 } as const
 /** The `payType` of who signed up with a free place, and owes nothing. */
 export const FREE_PLAY = 5
 
+/** The `payType` of whom an administrator has marked as paid: the money went past the platform. */
+export const MARKED_AS_PAID = 2
+
 /** The `enrollChannel` of who signed up through the partner platform, and pays nothing but his prepayment here. */
 export const PARTNER_PLATFORM = 5
 

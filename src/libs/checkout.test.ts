@@ -43,6 +43,7 @@ const KIND = { name: 'signUp', codes: CODES, getStatus, lead } satisfies OrderKi
 function openPage(kind: object = {}) {
   const entry = new PageEntry({ path: '/pages/homePages/signUp', query: {} }, {})
   stack.push(entry)
+  entry.state.isShown = true
   let checkout!: Checkout
   const page = mount(
     {

@@ -103,7 +103,14 @@ export function useCheckout(kind: OrderKind) {
   const gone = new AbortController()
   onScopeDispose(() => gone.abort())
 
+  /** What follows a payment is for the user to see: he may read a message, or have to sign in again. */
   async function checkout<Order extends object>(step: Step<Order>): Promise<CheckoutEnd<Order>> {
+    const end = await settle(step)
+    const isSeen = end.outcome !== 'paid' || gone.signal.aborted || (await page.whenSeen())
+    return isSeen ? end : { outcome: 'over' }
+  }
+
+  async function settle<Order extends object>(step: Step<Order>): Promise<CheckoutEnd<Order>> {
     // Orders are remembered for their user: one that nobody is named for would not be found again, and paid twice.
     if (!(await knownUser())) return { outcome: 'refused' }
     for (const note of notesOf(keyOf(step))) {

@@ -1,4 +1,5 @@
 import type { PayPeopleInfo } from '@/api/common'
+import { MARKED_AS_PAID } from '@/common/enums'
 import { managedActivityOf, unsentActivityOf } from '../../access'
 import { fail, type Operations } from '../../call'
 import type { AaCosts } from '../../data/activities'
@@ -6,7 +7,6 @@ import { FREE } from '../../data/clubMoney'
 import { collect } from '../../data/collections'
 import { askForCosts } from '../../data/groupSms'
 
-const MARKED_AS_PAID = 2
 const BY_SMS = 3
 
 /** What an organiser collects after the activity. */

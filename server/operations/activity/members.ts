@@ -1,4 +1,5 @@
 import type { ActivityMember, ActivityMemberGroup, ApplyMemberOverview } from '@/api/activity'
+import { MARKED_AS_PAID } from '@/common/enums'
 import type { PageResult } from '@/common/request'
 import { activityOf, managedActivityOf } from '../../access'
 import { asset } from '../../assets'
@@ -7,8 +8,6 @@ import { type Activity, activityTime, type Entry } from '../../data/activities'
 import { entriesOf, groupOf } from '../../data/entries'
 import { cents, PAID_BY } from '../../data/wallets'
 import { groupMembers, HIDDEN_NAME, memberRecord } from '../../records/member'
-
-const MARKED_AS_PAID = 2
 
 /** Who takes part, on the screen and as a text to take along. */
 export function registerMembers({ open, signedIn }: Operations) {
