@@ -148,17 +148,28 @@ test('neither an answer that decides nothing nor a tapped message costs the repo
   await expectReport(app)
 })
 
-test('without a network the video stays for another try', async ({ app, page }) => {
+test('without a network the video stays for another try, and what was measured is not sold again', async ({
+  app,
+  page,
+}) => {
   await app.signInAs(BEAR)
   await app.open(START)
   await app.button('开始检测').click()
   await expect(page.getByText('您上次检测未完成，请重新检测')).toBeVisible()
   await app.button('重新录制').click()
   await give(app, video(30))
+  const startInVain = async () => {
+    await startCheck(app)
+    await app.says('网络异常，请稍后重试')
+    await app.findNetwork()
+  }
   await app.loseNetwork()
-  await startCheck(app)
-  await app.says('网络异常，请稍后重试')
-  await page.unrouteAll()
+  await startInVain()
+  await app.loseNetworkDuring('/facePhys/startCheck')
+  await startInVain()
+  await page.reload()
+  await app.button('开始检测').click()
+  await expectReport(app)
 })
 
 test('the first check is free, and its report can be passed on', async ({ app }) => {

@@ -12,7 +12,15 @@ import { usePage } from '@/libs/page'
 import { useRecord } from '@/libs/record'
 import { useSignedIn } from '@/libs/signIn'
 import { chooseVideo } from '@/platform/media'
+import { getStorage, removeStorage, setStorage } from '@/platform/storage'
 import { LONGEST, videoFault } from './faceVideo'
+
+declare module '@/platform/storage' {
+  interface Stored {
+    /** The heart check whose video went out, until it is known what came of it. */
+    sentHeartCheck: Id
+  }
+}
 
 export const CHECK_PRICE = 0.5
 const HEART = { type: 1 } as const
@@ -62,8 +70,18 @@ export function useHeartCheck() {
     return { freeNum: valueFrom(freeNum) ?? 0, useFree, bizId }
   })
 
+  /** How things stand before his next step. None is left once the video whose reply got lost turns out to be measured. */
+  async function findNext() {
+    const sentId = getStorage('sentHeartCheck')
+    if (sentId) await offer.reload()
+    const now = await offer.need()
+    if (!now || !sentId || isSame(now.bizId, sentId)) return now
+    await finish(sentId, 'measured')
+    return undefined
+  }
+
   const startOperation = exclusive(async () => {
-    const now = (await signedIn()) && (await offer.need())
+    const now = (await signedIn()) && (await findNext())
     if (!now) return
     if (now.bizId) await askForVideo('unfinished')
     else isGuideOpen.value = true
@@ -91,7 +109,7 @@ export function useHeartCheck() {
   onScopeDispose(forgetVideo)
 
   const startEvent = exclusive(async () => {
-    const now = await offer.need()
+    const now = await findNext()
     if (!now) return
     if (now.bizId) await uploadVideo(now.bizId)
     else if (now.useFree) await takeFreeCheck()
@@ -119,7 +137,7 @@ export function useHeartCheck() {
       createOrder: (payType) => createCheckOrder({ ...HEART, amount: CHECK_PRICE, payType }),
     })
     // A check that waits already needs no other one.
-    if (outcome === 'over') isPaying.value = false
+    if (outcome === 'over' || outcome === 'paid') isPaying.value = false
     if (outcome !== 'paid') return void offer.reload()
     void showToast('支付成功')
     await measureOrdered(order)
@@ -134,12 +152,17 @@ export function useHeartCheck() {
   }
 
   async function uploadVideo(id: Id) {
-    isPaying.value = false
+    setStorage('sentHeartCheck', id)
     const outcome = await page.wait(() => measure(id), '检测中，请等待')
-    if (outcome === 'measured') events.emit('ai_health_history-updateList')
     // Without a reply the video stays for another try.
+    if (outcome) await finish(id, outcome)
+    else void offer.reload()
+  }
+
+  async function finish(id: Id, outcome: 'measured' | 'refused' | 'noFace') {
+    removeStorage('sentHeartCheck')
+    if (outcome === 'measured') events.emit('ai_health_history-updateList')
     void offer.reload()
-    if (!outcome) return
     isVideoReady.value = false
     if (outcome === 'noFace') return askForVideo('noFace')
     isGuideOpen.value = false
