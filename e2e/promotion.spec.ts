@@ -31,7 +31,7 @@ test('a club promotes an activity for some hours, and pays less from its promoti
 
   // Who goes back gives his hours free, and may order them again.
   await app.goBack()
-  await expect.poll(() => app.server.world.promotions.at(-1)!.state).toBe('cancelled')
+  await expect.poll(() => app.server.world.promotions.at(-1)!.state).toBe('dropped')
   await app.button('提交订单').tap()
   await app.button('立即支付').tap()
   await expect(app.paySheet).toContainText('94.50105.00')

@@ -21,7 +21,8 @@ export interface Promotion {
   /** The organising club pays nine tenths from its promotion money. */
   hasClubDiscount: boolean
   createdAt: number
-  state: 'unpaid' | 'paid' | 'cancelled'
+  /** Who leaves it unpaid drops it; only what was paid for is cancelled. */
+  state: 'unpaid' | 'dropped' | 'paid' | 'cancelled'
   orderSn?: string
   /** By WeChat or the wallet more than from the promotion money of some clubs. */
   paidAmount?: number

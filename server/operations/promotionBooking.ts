@@ -25,13 +25,11 @@ import {
 import { MAIN_USER } from '../data/users'
 import { operatesVenue } from '../data/venueApplications'
 import { activityCard } from '../records/activityCard'
-import { discounted } from '../records/promotionOrder'
+import { discounted, INSURED } from '../records/promotionOrder'
 import { placeItem } from '../records/venueRecords'
 import { chinaTime, DAY, dateText, weekday } from '../time'
 import { representsCoach } from './coach/rights'
 
-/** The level of a club's insurance that brings the discount, and the sub-level without it. */
-const INSURED = 4
 const MONTHS = 3
 
 /** What can be promoted, where and when, and the orders for it. */
@@ -83,17 +81,12 @@ export function registerPromotionBooking({ open, signedIn }: Operations) {
   signedIn('POST /vorti/promotionOrder/createOrder', (call): Id => book(call))
   signedIn('POST /vorti/promotionOrder/createCoachPromotionOrder', (call): Id => book(call))
 
-  open('GET /vorti/promotion/brandPromotionList', ({ query }): BrandPosition[] =>
-    BRAND_PLACES.map((place): BrandPosition => {
-      const isAllCity = query.flag('isAllCity')
-      return {
-        ...place,
-        type: place.id,
-        price: isAllCity ? place.price : place.price / 4,
-        viewCount: isAllCity ? place.viewCount : place.viewCount / 4,
-        sketchImg: asset(`staticImg/static/putInAdPages/put-preview${place.id}.png`),
-      }
-    }),
+  open('GET /vorti/promotion/brandPromotionList', (call): BrandPosition[] =>
+    brandPlaces(call).map((place): BrandPosition => ({
+      ...place,
+      type: place.id,
+      sketchImg: asset(`staticImg/static/putInAdPages/put-preview${place.id}.png`),
+    })),
   )
 
   open('GET /vorti/promotion/brandPromotionMonth', ({ now }): ReplyOf<typeof brandPromotionMonth> =>
@@ -119,12 +112,12 @@ export function registerPromotionBooking({ open, signedIn }: Operations) {
   signedIn('POST /vorti/promotionOrder/createBrandOrder', (call): Id => {
     const { data, user, query, now } = call
     const targetId = query.number('targetId')
-    const place = BRAND_PLACES.find(({ id }) => id === targetId) ?? fail('推广位置不存在')
+    const place = brandPlaces(call).find(({ id }) => id === targetId) ?? fail('推广位置不存在')
     const days = query.texts('promotionDate')
     const taken = takenDays(call)
     if (!days.length || days.some((day) => day < dateText(now) || taken.includes(day)))
       fail('所选日期已被预订，请重新选择')
-    const price = days.length * (query.flag('isAllCity') ? place.price : place.price / 4)
+    const price = days.length * place.price
     return keep(data.promotions, {
       userId: user.userId,
       type: PROMOTION.brand,
@@ -140,6 +133,13 @@ export function registerPromotionBooking({ open, signedIn }: Operations) {
     })
   })
 }
+
+/** One city is cheaper than the whole country, and seen by fewer. */
+const brandPlaces = ({ query }: Call) =>
+  BRAND_PLACES.map(({ price, viewCount, ...place }): (typeof BRAND_PLACES)[number] => {
+    const share = query.flag('isAllCity') ? 1 : 1 / 4
+    return { ...place, price: price * share, viewCount: viewCount * share }
+  })
 
 /** Christmas is gone everywhere; else what others have booked of this position in this city. */
 function takenDays(call: Call) {

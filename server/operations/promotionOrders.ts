@@ -7,11 +7,10 @@ import { fail, type Operations, pageOf, type SignedInCall } from '../call'
 import { changePromotionMoney } from '../data/clubMoney'
 import { isHeld, type Promotion } from '../data/promotions'
 import { changeWallet } from '../data/wallets'
-import { CLUB_DISCOUNT, discounted, periodsOf, promotionOrder } from '../records/promotionOrder'
+import { CLUB_DISCOUNT, discounted, INSURED, periodsOf, promotionOrder } from '../records/promotionOrder'
 import { promotionPreviews } from '../records/promotionPreview'
 
 const PAY = { weChat: 0, wallet: 3, alipay: 4, promotion: 7, unionPay: 8 }
-const INSURED = 4
 
 const NOTICES = [
   '推广订单支付成功后，将在所选时段自动投放。',
@@ -25,10 +24,10 @@ const NOTICES = [
 export function registerPromotionOrders({ signedIn }: Operations) {
   signedIn('GET /vorti/promotionOrder/queryOrderList', ({ data, user, query }): PageResult<PromotionOrder> => {
     const asked = query.number('orderStats')
-    const own = data.promotions.filter(({ userId, state }) => userId === user.userId && state !== 'unpaid')
+    const own = data.promotions.filter(({ userId }) => userId === user.userId)
     const found = own.toSorted((a, b) => b.createdAt - a.createdAt).map((one) => promotionOrder(one, data))
     return pageOf(
-      found.filter(({ orderStats }) => !asked || orderStats === asked),
+      found.filter(({ orderStats }) => (asked ? orderStats === asked : orderStats)),
       query,
     )
   })
@@ -78,7 +77,7 @@ export function registerPromotionOrders({ signedIn }: Operations) {
   signedIn('POST /vorti/promotionOrder/cancelPay', (call): void => {
     const promotion = ownPromotion(call)
     if (promotion.state !== 'unpaid') return
-    promotion.state = 'cancelled'
+    promotion.state = 'dropped'
     call.data.orders.withdraw(promotion.orderSn)
   })
 

@@ -8,8 +8,10 @@ import { BRAND_PLACES, type Promotion, positionsOf } from '../data/promotions'
 import { cents } from '../data/wallets'
 import { dateText, dateTimeText } from '../time'
 
-const STATUS = { unpaid: 0, running: 1, finished: 2, cancelled: 3 }
+const STATUS = { unpaid: 0, dropped: 0, running: 1, finished: 2, cancelled: 3 }
 
+/** The level of a club's insurance that brings it a discount. */
+export const INSURED = 4
 /** What the club pays from its promotion money, in tenths of the price. */
 export const CLUB_DISCOUNT = 9
 

@@ -156,7 +156,8 @@ export function usePromotionPayment({ orderId, proType, activityId }: Placement)
     if (mayBePaid(purchase) && (await isPaidByNow(purchase))) await finish()
   })
   onUnload(() => {
-    if (!isPaid) leaveOrder(orderId, mayBePaid(purchase))
+    // Once his session has ended he can't give it back, nor can who signs in next: it runs out.
+    if (!isPaid && !page.isLocked) leaveOrder(orderId, mayBePaid(purchase))
   })
 
   return { order, price, fullPrice, payPrice, payType, methods, isPaying, pay }
