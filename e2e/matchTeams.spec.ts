@@ -65,7 +65,7 @@ test('who scores a game sees what others have made of it meanwhile', async ({ ap
   }
   await score(() => (group.againsts[0]!.scores = [21, 19]))
   await app.button('取消').tap()
-  await expect(app.top.getByRole('article')).toContainText('19')
+  await expect(app.top.getByRole('article').first()).toContainText('19')
   await expect(app.page.getByText('操作成功')).toBeHidden()
 
   await score(() => (group.againsts = []))
