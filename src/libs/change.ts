@@ -50,7 +50,7 @@ declare module '@/platform/storage' {
   }
 }
 
-/** Null: the user has been told why. Undefined: the same change was still under way. */
+/** Null: the user has been told why, or is gone. Undefined: the same change was still under way. */
 type Sender<Values extends unknown[], Answer> = ReturnType<typeof exclusive<Values, Answer | null>>
 
 /** How long a save holds its page. After that its reply counts as lost. */
