@@ -77,6 +77,10 @@ test('an institution applies once though a reply got lost, and pays for its coac
   const own = app.server.world.institutions.filter(({ userId }) => userId === 5)
   expect(own).toMatchObject([{ status: 1, sportIds: '1,2', areas: '上城区', coachCount: 6 }])
   expect(app.paidAmounts).toEqual([1229])
+
+  // From a page that has not heard of it.
+  await app.open('/pages/coach/institution_add')
+  await expect(field(app, '机构名称')).toHaveValue('糖糖羽毛球')
 })
 
 test('a coach applies in three steps, each stored once, and is reviewed after he has paid', async ({ app }) => {

@@ -55,6 +55,16 @@ test('an organiser groups his players, and starts once every group is large enou
   await app.button('确定').tap()
   await expect(names).toHaveCount(2)
   await app.button('保存').tap()
+  await expect(app.page).toHaveURL(/group-details/)
+
+  // Somebody signs up while the groups are on the screen.
+  const activity = app.activityOf(7)
+  activity.entries.push({ ...activity.entries[0]!, id: 1, userId: 10 })
+  await app.button('开始比赛').tap()
+  await app.says('当前有未分组的成员，请先将其分组')
+  await expect(app.top).toContainText('未分组成员(1人）')
+  activity.entries.pop()
+  await app.page.reload()
   await app.button('开始比赛').tap()
   await expect(app.page).toHaveURL(/match-outs/)
   expect(match!.groups.map(({ members }) => members.length)).toEqual([7, 7])

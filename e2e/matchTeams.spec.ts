@@ -53,6 +53,27 @@ test('the organiser plays a badminton group stage to its end', async ({ app }) =
   await expect(app.button('进入淘汰赛')).toBeVisible()
 })
 
+test('who scores a game sees what others have made of it meanwhile', async ({ app }) => {
+  const group = matchOf(app, 33).groups[0]!
+  await app.signInAs(9)
+  await app.open('/pages/matchPages/group-match?matchId=33')
+  const score = async (whatOthersDo: () => unknown) => {
+    await app.button('修改比分').tap()
+    await app.page.getByRole('textbox', { name: '左方比分' }).fill('5')
+    whatOthersDo()
+    await app.button('确认提交').tap()
+  }
+  await score(() => (group.againsts[0]!.scores = [21, 19]))
+  await app.button('取消').tap()
+  await expect(app.top.getByRole('article').first()).toContainText('19')
+  await expect(app.page.getByText('操作成功')).toBeHidden()
+
+  await score(() => (group.againsts = []))
+  await app.says('比赛不存在')
+  await app.button('关闭').tap()
+  await expect(app.top).toContainText('暂无对阵')
+})
+
 test('two judges count a basketball game at once, and the board follows', async ({ app }) => {
   const match = matchOf(app, 34)
   const against = match.groups[0]!.againsts[0]!

@@ -251,7 +251,11 @@ test('who applies as a referee is let in, and games are shared out', async ({ ap
   expect(new Set(seats)).toEqual(new Set([12, 5, 101]))
 })
 
-test('a cancelled match leaves the list', async ({ app }) => {
+test('a cancelled match leaves the list, and invites no player who still has it open', async ({ app }) => {
+  const player = await app.otherPhone()
+  await player.signInAs(10)
+  await player.open(detail(1))
+  await expect(player.button('我要报名')).toBeVisible()
   await app.signInAs(7)
   await app.open('/pages/newMatchPages/index')
   const card = app.top.getByRole('link', { name: '周末八人转｜黄龙双打局' })
@@ -261,4 +265,9 @@ test('a cancelled match leaves the list', async ({ app }) => {
   await app.says('取消成功')
   await expect(app.top.getByRole('heading', { name: '最近比赛' })).toBeVisible()
   await expect(card).toBeHidden()
+
+  await player.button('我要报名').tap()
+  await player.says('该赛事已取消')
+  await player.goBack()
+  await expect(player.button('我要报名')).toBeHidden()
 })

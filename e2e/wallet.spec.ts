@@ -117,6 +117,22 @@ test('a withdrawal whose reply got lost is not sent again, whatever was typed si
   expect(app.userOf(SUNNY).wallet).toBe(420)
 })
 
+test('who reads a message while his withdrawal goes out finds its progress, not the form, when he is back', async ({
+  app,
+}) => {
+  await openWallet(app, SUNNY)
+  await app.button('提现').click()
+  const held = await app.holdReplies('**/withdraw/apply*')
+  await app.button('确认提现').click()
+  await expect.poll(() => held.length).toBe(1)
+  await app.tapMessage(3)
+  await expect(app.page).toHaveURL(/activity_details/)
+  held[0]!()
+  await app.goBack()
+  await app.says('发起提现成功')
+  await expect(app.top).toContainText('提现受理中')
+})
+
 test('a card is bound with its bank and branch, also when the reply gets lost, and unbound again', async ({ app }) => {
   await openWallet(app, MUMU)
   await app.button('提现').click()

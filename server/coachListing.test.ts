@@ -65,6 +65,8 @@ it('sells places at its own price, and a club never has more than two', async ()
   world.orders.settle(String(result.orderSn))
   expect(world.institutions[1]!.expirationTime).toBe('2028-02-29 23:59:59')
   expect(await pay('expansion', { payAmount: '56.53', coachCount: 1 })).toMatchObject({ message: '扩容后不能超过2人' })
+  const free = { targetId: 7, payType: 1, payAmount: '0.00', coachCount: 1 }
+  expect(await as(6)('clubSettled/expansion', free)).toMatchObject({ message: '审核通过后才可扩容' })
 })
 
 it('pays who brought a coach, and who had brought that one', async () => {

@@ -85,3 +85,19 @@ test('a cancelled competition pays captains and players back, and nobody twice',
   // Into the wallet, also for the two teams that he has paid by WeChat.
   expect(await balance()).toBe(before + 600)
 })
+
+test('nobody pays for a place in a team that is struck off meanwhile', async () => {
+  const ask = connect()
+  const { currLoginUserTeamList } = (await ask(`/competition/detail?activityId=${TEAMS}`, { token: 'user-7' })).result
+  const [{ invitationCode }] = currLoginUserTeamList
+  const query = `competitionId=${TEAMS}&invitationCode=${invitationCode}`
+  const groupId = (await ask(`/competition/queryTeamByInvitationCode?${query}`)).result
+  const teamId = (await ask(`/competition/checkTeamInvitation?${query}&groupId=${groupId}`)).result
+  const memberInfoList = [{ realName: '小鹿', sex: 0, idNumber: 'E1', memberRemarkList: [] }]
+  const body = { competitionId: TEAMS, groupId, teamId, payType: 0, payAmount: 60, memberInfoList }
+  const { orderSn } = (await ask('/competition/memberApplyCompetition', { body })).result
+  const isOpen = async () => (await ask(`/competition/getOrderStatus?orderNo=${orderSn}`)).result
+  expect(await isOpen()).toBe(1)
+  await ask('/competition/teamCancelCompetition', { token: 'user-7', body })
+  expect(await isOpen()).toBe(0)
+})

@@ -63,6 +63,20 @@ describe('a match', () => {
     expect([group.matchMemberInfoList.length, others]).toEqual([7, []])
   })
 
+  it('has no room for a second captain where one team is left', async () => {
+    const server = createServer()
+    const { match, groups, entries } = server.world.activities.find(({ activityId }) => activityId === 35)!
+    match!.maxTeamCount = match!.teams.length + 1
+    const captains = server.world.users.filter(({ userId }) => !entries.some((entry) => entry.userId === userId))
+    const found = ({ userId }: { userId: number }) =>
+      connect(server)('/activity/applyActivity', {
+        token: `user-${userId}`,
+        body: { activityId: 35, groupId: groups[0]!.groupId, payAmount: 0, teamName: `${userId}队` },
+      })
+    expect(await found(captains[0]!)).toMatchObject({ code: 200 })
+    expect(await found(captains[1]!)).toMatchObject({ message: '当前队伍数已满，无法创建队伍' })
+  })
+
   it('keeps its scores and rounds once it is over', async () => {
     const server = createServer()
     const { match } = server.world.activities.find(({ activityId }) => activityId === 37)!

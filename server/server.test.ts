@@ -159,6 +159,25 @@ it('moves the first one who waits up when a place gets free', () => {
   expect(isWaiting(full, latest)).toBe(true)
 })
 
+it('takes nobody his place or his group when two organisers put people in order', async () => {
+  const server = createServer()
+  const ask = connect(server)
+  const token = 'user-8'
+  const activity = server.world.activities.find(({ activityId }) => activityId === 15)!
+  const full = activity.groups.at(-1)!
+  const settled = activity.entries.filter((entry) => entry.groupId === full.groupId && !isWaiting(activity, entry))
+  const moved = activity.entries[0]!
+  await ask('/vorti/actMember/changeMemberGroup', { token, body: { targetId: moved.id, newGroupId: full.groupId } })
+  expect([...settled, moved].map((entry) => isWaiting(activity, entry))).toEqual([false, false, false, true])
+
+  const { result } = await ask('/vorti/activity/getGroupInfo?activityId=15', { token })
+  // The form was opened before the last group was added.
+  const form = { activityGroupDoList: result.slice(0, 2), activityRemarkParamDto: {}, matchDo: {} }
+  await ask('/vorti/activity/changeActivityNotify', { token, body: { activityId: 15, ...form } })
+  expect(activity.groups).toHaveLength(3)
+  expect(activity.groups.at(-1)).toEqual(full)
+})
+
 it('lets members give their places to who waits, and nobody take one', async () => {
   const server = createServer({ now: () => Date.parse('2026-12-22T09:00:00+08:00') })
   const ask = connect(server)

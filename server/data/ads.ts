@@ -54,7 +54,7 @@ export const ADS: Placement[] = [
   { location: 1, activityId: 1, ad: { adId: 2, type: 3, isPromotion: true, promotionType: 1, promotionOid: 101 } },
   {
     location: 1,
-    ad: route(3, '免费玩名额每天更新', 'photo-2', '新朋友优先', '/pages/home/home', { isFilterFreePlay: 1 }),
+    ad: route(3, '免费玩名额每天更新', 'volleyball-2', '新朋友优先', '/pages/home/home', { isFilterFreePlay: 1 }),
   },
   { location: 1, ad: route(15, '2025年度总结', 'badminton-3', '你的运动高光时刻', '/pages/otherPages/years_ummarize') },
   {
@@ -69,7 +69,7 @@ export const ADS: Placement[] = [
   },
   {
     location: 1,
-    ad: { ...notice(14, '俱乐部新春招募', 'photo-1', '报名领装备大礼包', []), type: 4, id: CAMPAIGN },
+    ad: { ...notice(14, '俱乐部新春招募', 'football-2', '报名领装备大礼包', []), type: 4, id: CAMPAIGN },
   },
   {
     location: 2,
@@ -100,12 +100,12 @@ export const ADS: Placement[] = [
   },
   {
     location: 4,
-    ad: notice(9, '运动保险', 'photo-4', '一杯奶茶的价格', [
+    ad: notice(9, '运动保险', 'basketball-5', '一杯奶茶的价格', [
       '报名时勾选运动意外险，开场前生效。',
       '崴脚、拉伤、磕碰，医疗费用都能报。',
     ]),
   },
-  { location: 5, ad: route(10, '邀请好友一起运动', 'photo-3', '人多更好玩', '/pages/home/coach') },
+  { location: 5, ad: route(10, '邀请好友一起运动', 'frisbee-3', '人多更好玩', '/pages/home/coach') },
   {
     location: 5,
     ad: {

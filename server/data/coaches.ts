@@ -240,6 +240,7 @@ export function createInstitutions(now: number): Institution[] {
       userId: 2,
       institutionName: '小鹿体适能',
       sportIds: '1',
+      coachCount: undefined,
       status: REVIEW.saved,
       steps: [stepAt(now - DAY, '资料已保存')],
       businessLicense: '',

@@ -74,11 +74,12 @@ export function newCompetition(id: number, form: CompetitionForm): Competition {
 }
 
 /** What is published keeps its kind and its places. What somebody has entered can't go. */
-export function editCompetition(competition: Competition, form: CompetitionForm) {
+export function editCompetition(competition: Competition, form: CompetitionForm, data: World) {
   const projects = projectsFrom(form, competition)
   const kept = projects.flatMap(({ groups }) => groups.map(({ id }) => id))
   const gone = competition.projects.flatMap(({ groups }) => groups).filter(({ id }) => !kept.includes(id))
-  if (gone.some(({ id }) => takenPlaces(competition, id) > 0)) fail('已有人报名的分组不可删除')
+  const isTaken = ({ id }: CompetitionGroup) => takenPlaces(competition, id) + openOrders(id, data).length > 0
+  if (gone.some(isTaken)) fail('已有人报名的分组不可删除')
   Object.assign(competition, { form, projects })
 }
 
@@ -141,9 +142,9 @@ export function groupWith({ projects }: Competition, id: number | undefined) {
   return fail('分组不存在')
 }
 
-/** Places that somebody is paying for. */
-export const openOrders = (groupId: number, { orders }: World) =>
-  orders.list.filter(({ bizId, orderSn }) => bizId === groupId && orders.find(orderSn)?.state === 'open')
+/** Places in a group, or in a team, that somebody is paying for. */
+export const openOrders = (id: number, { orders }: World) =>
+  orders.list.filter(({ bizId, orderSn }) => bizId === id && orders.find(orderSn)?.state === 'open')
 
 /** Ends the call for whom the organiser would not let in. */
 export function checkEntry(contest: Contest, groupId: number, { data, user, now }: SignedInCall, isLeader: boolean) {

@@ -57,6 +57,13 @@ export function removeEntry(activity: Activity, entry: Entry, now: number) {
   activity.cancelled.unshift({ ...entry, cancelledAt: now })
 }
 
+/** He comes after those who are there: nobody loses his place to him. */
+export function moveEntry(activity: Activity, entry: Entry, { groupId }: Group) {
+  if (entry.groupId === groupId) return
+  entry.groupId = groupId
+  activity.entries = [...activity.entries.filter((one) => one !== entry), entry]
+}
+
 /** Its order keeps the place for a while. Where nothing is paid here, or the organiser says when, there is none. */
 export const isUnpaid = ({ payStatus, expiresAt }: Entry) => payStatus === PAY_STATUS.unpaid && expiresAt !== undefined
 

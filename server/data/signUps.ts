@@ -18,7 +18,9 @@ import {
 } from './entries'
 import { isInsuranceOffered, PREMIUM } from './insurance'
 import { charge, PAY, payPlace, REFUND, refund } from './payments'
+import { hasMatch, teamsOf } from './matches'
 import { countPromotion } from './promotions'
+import { limitsOf } from './teamMatch'
 import { cents, changeWallet, PAID_BY, split } from './wallets'
 import { buyPack, PACK_PRICE, packInfo, useRight } from './welfarePack'
 
@@ -40,6 +42,7 @@ export function signUp(activity: Activity, people: Person[], isPaidByPhone: bool
   checkTime(activity, call)
   dropUnpaid(activity, people, call)
   people.forEach(({ groupId }, index) => checkPlace(activity, groupId, now, people.slice(0, index)))
+  if (teamName) checkTeams(activity)
   checkFriends(activity, people)
   if (isUseFreePlayEquity && !isBuyNewCard && !packInfo(user.userId, data).leftCount) fail('免费玩权益不足')
   const { activityTitle: title, paymentType } = activity.settings
@@ -174,6 +177,13 @@ export function checkPlace(activity: Activity, groupId: number, now: number, oth
   if (activity.competition) fail('请在比赛页面报名')
   if (activity.activityStatus) fail('该活动已停止报名')
   if (isGroupFull(activity, groupId, others) && !isQueueOpen(activity, now)) fail('当前分组成员已满，无法报名！')
+}
+
+/** Of two captains who want to found the last team one is too late. */
+function checkTeams(activity: Activity) {
+  if (hasMatch(activity) && teamsOf(activity).length >= limitsOf(activity.match).maxTeamCount) {
+    fail('当前队伍数已满，无法创建队伍')
+  }
 }
 
 /** Who will have to wait himself brings nobody. */

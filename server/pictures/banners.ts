@@ -7,12 +7,12 @@ import { disc, gradient, inside, rect, svg, text } from './svg'
 const WIDTH = 750
 const HEIGHT = 340
 
-/** A wide scene for carousels, with its words on the left. */
+/** A wide scene for carousels, with its words on the left: players would stand behind them. */
 export function banner(sport: string, seed: number, title = '', line = '') {
   const shade = gradient('shade', ['#111111a6', '#11111100']).replace('y2="1"', 'y2="0"')
   return svg(
     [WIDTH, HEIGHT],
-    `<g transform="translate(0 -20)">${inside(cover(sport, seed))}</g>` +
+    `<g transform="translate(0 -20)">${inside(cover(sport, seed, 'court'))}</g>` +
       (title ? shade + rect(0, 0, 520, HEIGHT, 'url(#shade)') : '') +
       text(title, 54, 128, title.length > 10 ? 38 : 48, { color: WHITE, weight: 800, align: 'start' }) +
       text(line, 55, 184, 26, { color: WHITE, weight: 400, align: 'start' }),

@@ -45,11 +45,10 @@ const SHOTS: Pick<View, 'eye' | 'target' | 'zoom' | 'center'>[] = [
 /** What a cover shows, so that a feed of one sport is not always the same picture. */
 const MOTIFS = ['court', 'players', 'court', 'gear'] as const
 
-export function cover(sport: string, seed: number) {
+export function cover(sport: string, seed: number, motif: (typeof MOTIFS)[number] = pick(MOTIFS, seed)) {
   if (isLandscape(sport)) return landscape(sport, seed)
   const court = COURTS[sport]
   if (!court) return groupPhoto(seed)
-  const motif = pick(MOTIFS, seed)
   // Each round of motifs begins with another colour.
   const [from, to, ground] = pick(COLORS[court.ground ?? 'floor'], seed + Math.floor(seed / MOTIFS.length))
   return svg(

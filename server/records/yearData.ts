@@ -65,7 +65,7 @@ export function yearData({ user, data }: SignedInCall): UserYearData {
       clubEvaluateCount: 87,
       clubEvaluateGoodCount: 85,
     },
-    topClubData: {
+    topClubData: clubWith(2, data) && {
       ...club(2),
       attendanceList: MEMBERS.map((userId, index): { nickName: string; actCount: number } => ({
         nickName: person(userId).nickName,

@@ -394,6 +394,15 @@ describe('the layers', () => {
     vi.useRealTimers()
   })
 
+  it('opens a view of the phone once for two taps while its code is on its way', async () => {
+    await start()
+    const picture = defineComponent({ render: () => h('p', '大图') })
+    void host.openView(picture)
+    await host.openView(picture)
+    await settle()
+    expect(outlet.text().match(/大图/g)).toHaveLength(1)
+  })
+
   it('keeps the time of a toast that another one replaced', async () => {
     await start()
     vi.useFakeTimers()

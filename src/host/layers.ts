@@ -67,6 +67,8 @@ export const views = shallowReactive<View[]>([])
  * `why` is "app" for what is another program on a phone.
  */
 export async function openView<Answer>(component: Component, props: object = {}, why: ShowReason = 'view') {
+  // Its code may have taken a moment, and the user tapped again.
+  if (views.at(-1)?.component === component) return
   topEntry()?.hide()
   try {
     return (await openLayer<unknown, View>(views, { component: markRaw(component), props })) as Answer | undefined

@@ -1,8 +1,9 @@
 import { type Id, RefusedError, isSame } from '@/common/request'
 import { showToast } from '@/common/util'
-import { ask, isLocked, raiseLoading, shieldTap, tell, usePageEntry } from '@/host'
+import { ask, getCurrentPages, isLocked, raiseLoading, shieldTap, tell, usePageEntry } from '@/host'
 import { getStorage, setStorage } from '@/platform/storage'
 import { exclusive } from './exclusive'
+import { whenSeen } from './page'
 import { NO_REPLY, replyOf } from './request'
 import { useSignedIn } from './signIn'
 import { deepClone } from './tool'
@@ -49,7 +50,7 @@ declare module '@/platform/storage' {
   }
 }
 
-/** Null: the user has been told why. Undefined: the same change was still under way. */
+/** Null: the user has been told why, or is gone. Undefined: the same change was still under way. */
 type Sender<Values extends unknown[], Answer> = ReturnType<typeof exclusive<Values, Answer | null>>
 
 /** How long a save holds its page. After that its reply counts as lost. */
@@ -173,7 +174,10 @@ export function useChange<Values extends unknown[], Reply>({
 
   return exclusive(async (...values: Values) => {
     // The user may change his form before the reply comes, or before he tries again.
-    return (await signedIn()) ? change(deepClone(values)) : null
+    const answer = (await signedIn()) ? await change(deepClone(values)) : null
+    // What follows is for him to see: he may read a message, or have to sign in again.
+    const isClosed = !getCurrentPages().includes(entry)
+    return isClosed || (await whenSeen(entry)) ? answer : null
   })
 }
 

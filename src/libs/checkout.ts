@@ -82,6 +82,11 @@ interface CheckoutEnd<Order> {
   order?: Order
 }
 
+interface Ending<Order> extends CheckoutEnd<Order> {
+  /** For when the user sees the page. Who closes the app before, or loses his session, is told the next time. */
+  conclude?: () => void
+}
+
 const FAILED = '支付失败'
 const UNDECIDED = '您之前的支付正在确认，请稍后再试'
 const ARRIVED = '您之前的支付已到账，无需重复支付'
@@ -105,12 +110,14 @@ export function useCheckout(kind: OrderKind) {
 
   /** What follows a payment is for the user to see: he may read a message, or have to sign in again. */
   async function checkout<Order extends object>(step: Step<Order>): Promise<CheckoutEnd<Order>> {
-    const end = await settle(step)
+    const { conclude, ...end } = await settle(step)
     const isSeen = end.outcome !== 'paid' || gone.signal.aborted || (await page.whenSeen())
-    return isSeen ? end : { outcome: 'over' }
+    if (!isSeen) return { outcome: 'over' }
+    conclude?.()
+    return end
   }
 
-  async function settle<Order extends object>(step: Step<Order>): Promise<CheckoutEnd<Order>> {
+  async function settle<Order extends object>(step: Step<Order>): Promise<Ending<Order>> {
     // Orders are remembered for their user: one that nobody is named for would not be found again, and paid twice.
     if (!(await knownUser())) return { outcome: 'refused' }
     for (const note of notesOf(keyOf(step))) {
@@ -123,7 +130,7 @@ export function useCheckout(kind: OrderKind) {
     return placeOrder(step, traces)
   }
 
-  async function placeOrder<Order extends object>(step: Step<Order>, traces: string[]): Promise<CheckoutEnd<Order>> {
+  async function placeOrder<Order extends object>(step: Step<Order>, traces: string[]): Promise<Ending<Order>> {
     const { about = [], way } = step
     const choice = kind.isTopUp ? JSON.stringify(step.form) : undefined
     const sent = newNote({ ...keyOf(step), about, choice, traces, state: 'sent' })
@@ -145,16 +152,12 @@ export function useCheckout(kind: OrderKind) {
   }
 
   /** The server may have taken the money, also later than now: the note stays, and outlives the app. */
-  async function settleLost<Order extends object>(note: OrderNote): Promise<CheckoutEnd<Order>> {
+  async function settleLost<Order extends object>(note: OrderNote): Promise<Ending<Order>> {
     const verdict = await page.hold(() => verdictOf(note))
     return verdict === 'paid' ? succeed(note) : { outcome: tell('open', NO_REPLY, note, verdict) }
   }
 
-  async function pay<Order extends object>(
-    step: Step<Order>,
-    note: OrderNote,
-    order: Order,
-  ): Promise<CheckoutEnd<Order>> {
+  async function pay<Order extends object>(step: Step<Order>, note: OrderNote, order: Order): Promise<Ending<Order>> {
     if (gone.signal.aborted) {
       await withdraw(note)
       return { outcome: 'over', order }
@@ -166,7 +169,7 @@ export function useCheckout(kind: OrderKind) {
     step: Step<Order>,
     note: OrderNote,
     order: Order,
-  ): Promise<CheckoutEnd<Order>> {
+  ): Promise<Ending<Order>> {
     let isReported: boolean
     try {
       isReported = await askProvider(order as Order & PayOrderParams, step.way)
@@ -178,8 +181,7 @@ export function useCheckout(kind: OrderKind) {
     const verdict = await poll(known)
     const isTrusted = isReported && kind.trustsProvider && verdict !== 'paid' && verdict !== 'failed'
     if (!isTrusted || gone.signal.aborted) return end(verdict, known, order)
-    keepNote({ ...known, state: 'told' })
-    return { outcome: 'paid', order }
+    return { outcome: 'paid', order, conclude: () => keepNote({ ...known, state: 'told' }) }
   }
 
   /** Some providers report a paid order as cancelled; at a desk the user may have paid with his phone. So the server is asked. */
@@ -187,7 +189,7 @@ export function useCheckout(kind: OrderKind) {
     { cancelText = '已取消支付' }: Step<Order>,
     note: OrderNote,
     order: Order,
-  ): Promise<CheckoutEnd<Order>> {
+  ): Promise<Ending<Order>> {
     const verdict = await (isDesktop() ? poll(note) : verdictOf(note))
     if (verdict === 'paid') return succeed(note, order)
     if (verdict === 'open') await withdraw(note)
@@ -196,16 +198,21 @@ export function useCheckout(kind: OrderKind) {
     return { outcome: tell(verdict ? 'cancelled' : 'open', isDesktop() ? FAILED : cancelText, note, verdict), order }
   }
 
-  function end<Order extends object>(verdict: Verdict | null, note: OrderNote, order: Order): CheckoutEnd<Order> {
+  function end<Order extends object>(verdict: Verdict | null, note: OrderNote, order: Order): Ending<Order> {
     if (verdict === 'paid') return succeed(note, order)
     if (verdict === 'failed') forget(note)
     return { outcome: tell(verdict === 'failed' ? 'failed' : 'open', FAILED, note, verdict), order }
   }
 
+  const succeed = <Order extends object>(note: OrderNote, order?: Order): Ending<Order> => ({
+    outcome: 'paid',
+    order,
+    conclude: () => forgetPaid(note),
+  })
+
   /** Where only traces tell, the new one would pass for the effect of every order that is still noted. */
-  function succeed<Order extends object>(note: OrderNote, order?: Order): CheckoutEnd<Order> {
+  function forgetPaid(note: OrderNote) {
     for (const one of kind.getStatus ? [note] : notesOf(note)) forget(one)
-    return { outcome: 'paid', order }
   }
 
   /** The note stays: the payment may have been faster. */
@@ -219,7 +226,7 @@ export function useCheckout(kind: OrderKind) {
   async function settleEarlier<Order extends object>(
     step: Step<Order>,
     note: OrderNote,
-  ): Promise<CheckoutEnd<Order> | undefined> {
+  ): Promise<Ending<Order> | undefined> {
     const memory = begun.get(note.at)
     const isSame = !step.form || memory?.form === formOf(step)
     // The phone dropped the app behind the payment app: the user may have paid a moment ago.
@@ -230,9 +237,9 @@ export function useCheckout(kind: OrderKind) {
       // What can be had once may have been used or given back since.
       const owned = kind.isUnique && (await page.hold(() => tracesOf(note)))
       if (owned === null) return { outcome: 'refused' }
-      const end = succeed(note, memory?.order as Order)
+      forgetPaid(note)
       if (note.state === 'told' || owned?.length === 0) return undefined
-      return isSame ? end : leadOn(step, note.orderSn ? ARRIVED : DONE)
+      return isSame ? { outcome: 'paid', order: memory?.order as Order } : leadOn(step, note.orderSn ? ARRIVED : DONE)
     }
     if (verdict === 'failed') return void forget(note)
     if (kind.isTopUp && note.choice !== JSON.stringify(step.form)) return undefined
@@ -308,7 +315,7 @@ export function useCheckout(kind: OrderKind) {
     async isPaidByNow(purchase: Purchase) {
       for (const note of notesAbout(purchase)) {
         if ((await verdictOf(note)) !== 'paid') continue
-        succeed(note)
+        forgetPaid(note)
         return true
       }
       return false

@@ -62,21 +62,9 @@ export function usePage<Of extends Route = never>({ scene }: Settings<Of> = {}) 
     endLoading()
   }
 
-  /** True once the user looks at the page, at once or at its next show; false when it is closed before. */
-  const whenSeen = () =>
-    new Promise<boolean>((resolve) => {
-      const isThere = getCurrentPages().includes(entry)
-      if (!isThere || entry.state.isShown) return resolve(isThere)
-      const end = (isSeen: boolean) => () => {
-        for (const stop of stops) stop()
-        resolve(isSeen)
-      }
-      const stops = [entry.on('show', end(true)), entry.on('unload', end(false))]
-    })
-
   return {
     say,
-    whenSeen,
+    whenSeen: () => whenSeen(entry),
 
     get query() {
       return readKeys(entry.query, scene) as QueryOf<Of>
@@ -113,7 +101,7 @@ export function usePage<Of extends Route = never>({ scene }: Settings<Of> = {}) 
       // Who leaves by the back key meanwhile leaves it, too.
       entry.answer = answer
       // Covered by what a message opened: he reads it when he is back, and finds no page that seems to wait for him.
-      if (parting) await whenSeen().then(() => say(parting))
+      if (parting) await whenSeen(entry).then(() => say(parting))
       return backFrom(entry, count, instead)
     },
 
@@ -138,6 +126,18 @@ export function usePage<Of extends Route = never>({ scene }: Settings<Of> = {}) 
     ask: (text: string, question: QuestionOptions = {}) => ask(text, { ...question, owner: entry }),
   }
 }
+
+/** True once the user looks at a page, at once or at its next show; false when it is closed before. */
+export const whenSeen = (entry: PageEntry) =>
+  new Promise<boolean>((resolve) => {
+    const isThere = getCurrentPages().includes(entry)
+    if (!isThere || entry.state.isShown) return resolve(isThere)
+    const end = (isSeen: boolean) => () => {
+      for (const stop of stops) stop()
+      resolve(isSeen)
+    }
+    const stops = [entry.on('show', end(true)), entry.on('unload', end(false))]
+  })
 
 /** Whether a page shows that record, also where a scanned code opened it. */
 function shows({ route, query }: PageEntry, path: string, keys: object = {}) {

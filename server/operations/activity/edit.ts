@@ -54,7 +54,12 @@ function change(call: SignedInCall): { tips?: string } {
   if (settings.trackActConfigDto) Object.assign(activity.groups[0]!, trackGroup(settings))
   else {
     let last = Math.max(activity.activityId * 100, ...activity.groups.map(({ groupId }) => groupId))
-    activity.groups = form.activityGroupDoList.map((group) => groupFrom(group, Number(group.id ?? ++last)))
+    // Groups are deleted one by one: what the form does not know, somebody else has added since it was opened.
+    const added = activity.groups.filter(({ groupId }) => !(groupId in places))
+    activity.groups = [
+      ...form.activityGroupDoList.map((group) => groupFrom(group, Number(group.id ?? ++last))),
+      ...added,
+    ]
   }
   const { maxTeamCount, maxMemberCount } = form.matchDo
   if (activity.match) Object.assign(activity.match, { maxTeamCount, maxMemberCount })

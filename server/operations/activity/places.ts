@@ -1,7 +1,7 @@
 import { activityOf, entryIn, entryOf, groupIn, managedActivityOf, managedEntryOf, managerRole } from '../../access'
 import { fail, type Operations } from '../../call'
 import { callOff } from '../../data/callOff'
-import { isWaiting, ownEntry } from '../../data/entries'
+import { isWaiting, moveEntry, ownEntry } from '../../data/entries'
 import { leave } from '../../data/signUps'
 
 /** Who gives his place up or away, and who plays in which group. */
@@ -42,11 +42,12 @@ export function registerPlaces({ signedIn }: Operations) {
     const activity = managedActivityOf(call)
     const group = groupIn(activity, call.query.number('newGroupId'))
     const { memberInfoList = [] } = call.query.record<{ memberInfoList: { targetId: number }[] }>()
-    for (const { targetId } of memberInfoList) entryIn(activity, Number(targetId)).groupId = group.groupId
+    const moved = memberInfoList.map(({ targetId }) => entryIn(activity, Number(targetId)))
+    for (const entry of moved) moveEntry(activity, entry, group)
   })
 
   signedIn('POST /vorti/actMember/changeMemberGroup', (call): void => {
     const { activity, entry } = managedEntryOf(call, 'targetId')
-    entry.groupId = groupIn(activity, call.query.number('newGroupId')).groupId
+    moveEntry(activity, entry, groupIn(activity, call.query.number('newGroupId')))
   })
 }

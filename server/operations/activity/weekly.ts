@@ -84,7 +84,9 @@ export function registerWeekly({ open, signedIn }: Operations) {
     const task = managedWeekly(call, 'actWeekId')
     const groupId = call.query.number('groupId') ?? fail('请选择分组')
     const { clubMemberInfoList = [] } = call.query.record<{ clubMemberInfoList: WeekActMember[] }>()
-    const added = clubMemberInfoList.map(({ memberId, memberRemarkList = [] }): FixedPlace => ({
+    // Two managers may choose the same one.
+    const isNew = ({ memberId }: WeekActMember) => !task.fixed?.some((one) => one.memberId === Number(memberId))
+    const added = clubMemberInfoList.filter(isNew).map(({ memberId, memberRemarkList = [] }): FixedPlace => ({
       groupId,
       memberId: Number(memberId),
       memberRemarkList,

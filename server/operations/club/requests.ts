@@ -34,7 +34,7 @@ export function registerRequests({ signedIn }: Operations) {
   signedIn('POST /vorti/joinClub/audit', ({ user, data, query, now }): void => {
     const { notices } = data
     const request = notices.joinRequests.find(({ id }) => id === query.number('id')) ?? fail('该申请已处理')
-    const club = clubWith(request.clubId, data)!
+    const club = clubWith(request.clubId, data) ?? fail('俱乐部不存在')
     if (club.ownerId !== user.userId) fail('没有权限')
     const isAgreed = query.number('auditStatus') === AGREED
     if (isAgreed) joinClub(club, request.userId, now)

@@ -116,9 +116,11 @@ export function registerCoach(operations: Operations) {
 
 /** While the year that he, or who employs him, has paid for lasts. */
 function isListed(coach: Coach, { data, now }: Call) {
-  const { status, isShow = '', institutionId } = coach
+  const { isShow = '', institutionId } = coach
+  const payer = listingWith(Number(institutionId), data) ?? coach
+  const isApproved = [coach, payer].every(({ status }) => status === REVIEW.approved)
   const isComplete = ['1', '3'].every((step) => isShow.includes(step))
-  return status === REVIEW.approved && isComplete && !isOver(listingWith(Number(institutionId), data) ?? coach, now)
+  return isApproved && isComplete && !isOver(payer, now)
 }
 
 function isFitting(coach: Coach, { sportId, placeDo }: Call['data']['activities'][number]['settings']) {

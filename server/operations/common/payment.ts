@@ -11,8 +11,9 @@ import { collectionRecord } from '../../records/collection'
 export function registerPayment({ signedIn }: Operations) {
   signedIn('POST /vorti/activity/applyActivity', (call): PayOrderParams | undefined => {
     const activity = activityOf(call)
+    const payment = signUp(activity, [signer(call), ...friends(call)], isByWeChat(activity, call), call)
     joinOrganizer(activity, call)
-    return signUp(activity, [signer(call), ...friends(call)], isByWeChat(activity, call), call)
+    return payment
   })
 
   signedIn('GET /vorti/user/getWaitPayList', ({ data, user, query }): UnpaidOrder[] =>

@@ -100,6 +100,7 @@ export function registerEntries({ open, signedIn }: Operations) {
     )
     returnFee(contest, captainOf(team), REFUND.removed, call)
     competition.teams = competition.teams.filter((one) => one !== team)
+    endPayments([team], call)
   })
 
   signedIn('POST /vorti/competition/dissolutionCompetition', (call): void => {
@@ -110,9 +111,7 @@ export function registerEntries({ open, signedIn }: Operations) {
     for (const entry of [...entries, ...teams.map(captainOf)]) {
       returnFee(contest, { ...entry, payType: PAID_BY.wallet }, REFUND.stopped, call)
     }
-    for (const { id } of projects.flatMap(({ groups }) => groups)) {
-      for (const { orderSn } of openOrders(id, call.data)) call.data.orders.withdraw(orderSn)
-    }
+    endPayments([...projects.flatMap(({ groups }) => groups), ...teams], call)
     Object.assign(contest, { activityStatus: CANCELLED, cancelReason: call.query.text('cancelReason') })
   })
 }
@@ -130,7 +129,7 @@ function order(contest: Contest, amount: number, call: SignedInCall, onPaid: (pa
     title: contest.settings.activityTitle,
     amount,
     once: `entry ${query.number('groupId')} ${user.userId}`,
-    bizId: query.number('groupId'),
+    bizId: query.number('teamId') ?? query.number('groupId'),
     onPaid: () => {
       onPaid({ orderSn: created.orderSn, payType, payAmount: amount })
       contest.payments.push({ userId: user.userId, payType, amount, time: data.now() })
@@ -138,6 +137,11 @@ function order(contest: Contest, amount: number, call: SignedInCall, onPaid: (pa
   })
   if (!isOpen) data.orders.settle(created.orderSn)
   return data.orders.payment(created)
+}
+
+/** Nobody pays any more for a place in one of these groups or teams. */
+function endPayments(places: { id: number }[], { data }: SignedInCall) {
+  for (const { orderSn } of places.flatMap(({ id }) => openOrders(id, data))) data.orders.withdraw(orderSn)
 }
 
 function withdraw(contest: Contest, leaving: CompetitionEntry[], call: SignedInCall) {

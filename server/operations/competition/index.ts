@@ -72,7 +72,7 @@ export function registerCompetition(operations: Operations) {
   signedIn('POST /vorti/competition/edit', (call): void => {
     const contest = managedContestOf(call)
     const form = call.query.record<CompetitionForm & { sportId: number }>() as CompetitionForm & { sportId: number }
-    editCompetition(contest.competition, form)
+    editCompetition(contest.competition, form, call.data)
     const { settings, start, end } = activityFromCompetition(form, contest.activityId, contest.publisherId)
     // Who organises it, and of which sport, stays.
     const { organizeType, clubId, sportId } = contest.settings

@@ -122,6 +122,7 @@ export function registerTeamStages({ open, signedIn }: Operations) {
 
   signedIn('POST /vorti/tMatch/knockout/submitRank', (call): void => {
     const { match } = managedMatchOf(call)
+    if (match.matchStep < MATCH_STEP.knockout) fail('淘汰赛尚未开始')
     const { matchRankDoList = [] } = call.query.record<{ matchRankDoList: { rankName: string; teamId: number }[] }>()
     finishTeams(
       match,

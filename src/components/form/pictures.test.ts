@@ -12,6 +12,8 @@ vi.mock('@/platform/media', () => ({ chooseImage: vi.fn(), cropImage: vi.fn(), p
 test('sends local pictures only, and gives no address away while one of them is missing', async () => {
   const letGo = vi.fn()
   URL.revokeObjectURL = letGo
+  const show = vi.fn()
+  Element.prototype.scrollIntoView = show
   const send = vi.mocked(uploadFile)
   send.mockResolvedValueOnce('https://a/1.png').mockResolvedValueOnce(null)
 
@@ -30,6 +32,7 @@ test('sends local pictures only, and gives no address away while one of them is 
     true,
     false,
   ])
+  await vi.waitFor(() => expect(show).toHaveBeenCalled())
 
   send.mockResolvedValueOnce('https://a/2.png')
   expect(await pictures.vm.upload()).toEqual(['https://a/0.png', 'https://a/1.png', 'https://a/2.png'])

@@ -51,8 +51,8 @@ export const APPLICATIONS = {
   },
 } as const
 
-/** The application that was stored and waits to be submitted; nobody has two. Null when that is not known. */
-export async function waitingOf(owner: Code<typeof COACH_OWNER>): Promise<Id[] | null> {
+/** The application that is not approved yet; nobody has two. Null when that is not known. */
+export async function pendingOf(owner: Code<typeof COACH_OWNER>): Promise<Id[] | null> {
   const last = await APPLICATIONS[owner].check()
-  return last && (last.status === REVIEW.saved && last.id ? [last.id] : [])
+  return last && (last.status !== REVIEW.approved && last.id ? [last.id] : [])
 }

@@ -2,7 +2,7 @@ import { type COACH_OWNER, type Code, REVIEW } from '@/common/enums'
 import { type Id, isSame, type ValueReply, valueFrom } from '@/common/request'
 import { showToast } from '@/common/util'
 import { useChange } from '@/libs/change'
-import { APPLICATIONS, waitingOf } from './applications'
+import { APPLICATIONS, pendingOf } from './applications'
 
 /** After the server's own word. */
 export const tellFailure = () => void showToast('保存失败')
@@ -17,14 +17,14 @@ export function useApplication<Form extends { id?: Id }>(
   owner: Code<typeof COACH_OWNER>,
   { store, submit }: Operations<Form>,
 ) {
-  const waiting = async ({ id }: Form) => (id ? [id] : waitingOf(owner))
+  const pending = async ({ id }: Form) => (id ? [id] : pendingOf(owner))
 
   const storing = useChange({
     async send(form: Form) {
-      const stored = await waiting(form)
+      const stored = await pending(form)
       return stored && store({ ...form, id: stored[0] })
     },
-    traces: waiting,
+    traces: pending,
     onRefused: tellFailure,
   })
   const submission = useChange({

@@ -1,4 +1,5 @@
 import { events } from '@/common/events'
+import type { Id } from '@/common/request'
 import { sharePageOrTell } from '@/common/share'
 import { showToast } from '@/common/util'
 import ReasonPop from '@/components/ly-ui/reason-pop.vue'
@@ -27,33 +28,32 @@ import QrcodePopup from './qrcode-popup.vue'
 import StartMatchPopup, { type StartSettings } from './start-match-popup.vue'
 
 /** What an organiser and his players do with an event. It is there whenever one of these is called. */
-export function useEventActions(event: RecordLoader<MatchDetailView>) {
+export function useEventActions(matchEventId: Id, event: RecordLoader<MatchDetailView>) {
   const page = usePage()
   const askReason = useSheet(ReasonPop)
   const askStart = useSheet(StartMatchPopup)
   const showCode = useSheet(QrcodePopup)
   const current = () => event.record.value!
-  const matchEventId = () => current().id
 
   async function isNow(holds: (detail: MatchDetailView) => boolean) {
-    const now = await fetchMatchDetail(matchEventId())
+    const now = await fetchMatchDetail(matchEventId)
     return now && holds(now)
   }
 
   const sendStatus = useChange({
     title: (target) => (target === 'FINISHED' ? '结束中...' : '处理中...'),
-    send: (targetStatusCode: EventStatus) => changeMatchEventStatus({ matchEventId: matchEventId(), targetStatusCode }),
+    send: (targetStatusCode: EventStatus) => changeMatchEventStatus({ matchEventId, targetStatusCode }),
     isDone: (target) => isNow(({ matchEvent }) => matchEvent.statusCode === target),
     onRefused: event.reload,
   })
   const sendCancel = useChange({
-    send: () => cancelMatch({ matchEventId: matchEventId() }),
+    send: () => cancelMatch({ matchEventId }),
     isDone: () => isNow(({ matchEvent }) => matchEvent.statusCode === 'CANCELLED'),
     onRefused: event.reload,
   })
   const sendWithdrawal = useChange({
     title: '退赛中...',
-    send: (withdrawReason: string) => selfWithdrawMatch({ matchEventId: matchEventId(), withdrawReason }),
+    send: (withdrawReason: string) => selfWithdrawMatch({ matchEventId, withdrawReason }),
     isDone: () => isNow(({ isSignedUp }) => !isSignedUp),
     onRefused: event.reload,
   })
@@ -61,18 +61,18 @@ export function useEventActions(event: RecordLoader<MatchDetailView>) {
     title: '开启中...',
     async send(settings: StartSettings) {
       const isRandom = settings.pairingRule === 'RANDOM'
-      const plan = { matchEventId: matchEventId(), courtCount: 1, ...settings, requestId: Date.now() }
+      const plan = { matchEventId, courtCount: 1, ...settings, requestId: Date.now() }
       // The match gets the very games that were drawn.
       if (isRandom && !(await previewMatchup(plan))) return null
       return generateSchedules({ ...plan, usePreviewResult: isRandom, autoChangeStatus: true })
     },
-    traces: () => fetchGameIds(matchEventId()),
+    traces: () => fetchGameIds(matchEventId),
     onRefused: event.reload,
   })
 
   function finish(text: string) {
     void showToast(text)
-    events.emit('newMatchPages-changed', matchEventId())
+    events.emit('newMatchPages-changed', matchEventId)
   }
 
   async function changeStatus(target: EventStatus, text: string) {
@@ -80,9 +80,9 @@ export function useEventActions(event: RecordLoader<MatchDetailView>) {
   }
 
   return {
-    signUp: () => page.open('/pages/newMatchPages/select-position', { matchEventId: matchEventId() }),
-    edit: () => page.open('/pages/newMatchPages/launch', { matchEventId: matchEventId(), mode: 'edit' }),
-    managePlayers: () => page.open('/pages/newMatchPages/manage-players', { matchEventId: matchEventId() }),
+    signUp: () => page.open('/pages/newMatchPages/select-position', { matchEventId }),
+    edit: () => page.open('/pages/newMatchPages/launch', { matchEventId, mode: 'edit' }),
+    managePlayers: () => page.open('/pages/newMatchPages/manage-players', { matchEventId }),
 
     closeSignup: () => changeStatus('SIGNUP_END', '报名已截止'),
 
@@ -100,11 +100,10 @@ export function useEventActions(event: RecordLoader<MatchDetailView>) {
     },
 
     async cancel() {
-      const id = matchEventId()
       const question = { yes: '取消比赛', no: '点错了', isCareful: true, onYes: sendCancel }
       if (!(await page.ask('取消后无法恢复, 是否确定取消这次比赛?', question))) return
       await page.leave({ say: '取消成功', instead: '/pages/newMatchPages/index' })
-      events.emit('newMatchPages-changed', id)
+      events.emit('newMatchPages-changed', matchEventId)
     },
 
     async withdraw() {
@@ -114,7 +113,7 @@ export function useEventActions(event: RecordLoader<MatchDetailView>) {
 
     async start() {
       // Players may have come and gone since the page was opened.
-      const now = await page.wait(fetchMatchDetail(matchEventId()))
+      const now = await page.wait(fetchMatchDetail(matchEventId))
       if (!now || !page.isTop) return
       event.record.value = now
       const players = now.signupCount
@@ -135,7 +134,7 @@ export function useEventActions(event: RecordLoader<MatchDetailView>) {
     },
 
     exportList: exclusive(() => {
-      const text = page.wait(fetchAllPlayerList(matchEventId()), '生成名单中...')
+      const text = page.wait(fetchAllPlayerList(matchEventId), '生成名单中...')
       const { matchEvent } = current()
       return copyText(
         text.then((players) => players && exportText(matchEvent, players)),
