@@ -69,7 +69,7 @@ test('who scores a game sees what others have made of it meanwhile', async ({ ap
   await expect(app.page.getByText('操作成功')).toBeHidden()
 
   await score(() => (group.againsts = []))
-  await app.says('比赛不存在')
+  await app.says('该场对阵已失效')
   await app.button('关闭').tap()
   await expect(app.top).toContainText('暂无对阵')
 })

@@ -63,8 +63,8 @@ export const unfinishedMatch = (activity: Played) =>
   activity.match.matchStatus === MATCH_STATUS.finished ? fail('比赛已结束') : activity
 
 /** Ids inside a match are found without it. */
-export function matchWhere({ activities }: World, holds: (match: Match) => boolean): Played {
-  return activities.filter(hasMatch).find(({ match }) => holds(match)) ?? fail('比赛不存在')
+export function matchWhere({ activities }: World, holds: (match: Match) => boolean, missing = '比赛不存在'): Played {
+  return activities.filter(hasMatch).find(({ match }) => holds(match)) ?? fail(missing)
 }
 
 export const isJudge = ({ match }: Played, user: Call['user']) =>

@@ -140,7 +140,9 @@ export function addRound(match: Match, name: string, pairs: [number, number][]) 
 }
 
 export function finishTeams(match: Match, placings: { rankName: string; teamId: number }[]) {
-  match.placings = placings.map((placing) => ({ ...placing, photo: '' }))
+  // Placed anew, a team keeps its photo.
+  const photoOf = (id: number) => match.placings.find(({ teamId }) => teamId === id)?.photo ?? ''
+  match.placings = placings.map((placing) => ({ ...placing, photo: photoOf(placing.teamId) }))
   Object.assign(match, { matchStatus: MATCH_STATUS.finished, matchStep: MATCH_STEP.over })
 }
 

@@ -80,7 +80,7 @@ function sentLevel({ query }: SignedInCall): Omit<DiscountLevel, 'id' | 'discoun
 
 function ownedLevelOf(call: SignedInCall): { club: Club; level: DiscountLevel } {
   const id = call.query.number('id')
-  const club = call.data.clubs.find(({ levels }) => levels.some((level) => level.id === id))
-  if (club?.ownerId !== call.user.userId) fail('没有权限')
+  const club = call.data.clubs.find(({ levels }) => levels.some((level) => level.id === id)) ?? fail('等级不存在')
+  if (club.ownerId !== call.user.userId) fail('没有权限')
   return { club, level: club.levels.find((level) => level.id === id)! }
 }

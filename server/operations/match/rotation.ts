@@ -94,7 +94,7 @@ export function registerRotation({ open, signedIn }: Operations) {
 /** The group of a call about one, with its match. */
 export function groupOf(call: Call, name = 'matchGroupId'): { activity: Played; group: Stage } {
   const id = call.query.number(name)
-  const activity = matchWhere(call.data, (match) => stagesOf(match).some((stage) => stage.id === id))
+  const activity = matchWhere(call.data, (match) => stagesOf(match).some((stage) => stage.id === id), '该组对阵已失效')
   return { activity, group: stagesOf(activity.match).find((stage) => stage.id === id)! }
 }
 
@@ -102,7 +102,7 @@ export function groupOf(call: Call, name = 'matchGroupId'): { activity: Played; 
 export function againstOf(call: Call): { activity: Played; stage: Stage; against: Against } {
   const id = call.query.number('againstId')
   const holds = ({ againsts }: Stage) => againsts.some((against) => against.id === id)
-  const activity = matchWhere(call.data, (match) => stagesOf(match).some(holds))
+  const activity = matchWhere(call.data, (match) => stagesOf(match).some(holds), '该场对阵已失效')
   const stage = stagesOf(activity.match).find(holds)!
   return { activity, stage, against: stage.againsts.find((against) => against.id === id)! }
 }

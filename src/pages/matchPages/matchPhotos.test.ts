@@ -1,6 +1,6 @@
 import { expect, it, vi } from 'vitest'
 import { uploadFile } from '@/api/upload'
-import { storePictures } from './matchPhotos'
+import { putChanges, storePictures } from './matchPhotos'
 
 vi.mock('@/api/upload')
 
@@ -21,4 +21,14 @@ it('stores the photos of the groups first, and goes on where one had failed', as
     groupPhoto: 'https://host/all',
     groupInfoList: [{ groupPhoto: 'https://host/a' }, { groupPhoto: 'https://host/b' }, { groupPhoto: '' }],
   })
+})
+
+it('leaves the photos that others have added meanwhile', () => {
+  const podium = (all: string, ...groups: string[]) => ({
+    groupPhoto: all,
+    groupInfoList: groups.map((groupPhoto) => ({ groupPhoto })),
+  })
+  const now = podium('theirs', 'theirs', '')
+  putChanges(podium('', 'ours', 'ours'), podium('', '', ''), now)
+  expect(now).toEqual(podium('theirs', 'ours', 'ours'))
 })

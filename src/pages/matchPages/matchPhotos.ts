@@ -5,6 +5,7 @@ import { useChange } from '@/libs/change'
 import { exclusive } from '@/libs/exclusive'
 import { usePage } from '@/libs/page'
 import { useRecord } from '@/libs/record'
+import { deepClone } from '@/libs/tool'
 
 /** A picture of this phone, which the server must never see named. */
 const isLocal = (value: unknown): value is string => typeof value === 'string' && value.startsWith('blob:')
@@ -24,6 +25,17 @@ export async function storePictures(record: object): Promise<boolean> {
   return true
 }
 
+type Part = { [name: string]: Part }
+
+/** Puts what was changed here since the load into the record as it stands by now: others add photos, too. */
+export function putChanges(changed: object, loaded: object, now: object) {
+  const [before, held] = [loaded, now] as [Part, Part]
+  for (const [name, value] of Object.entries(changed as Part)) {
+    if (value && typeof value === 'object') putChanges(value, before[name] ?? {}, held[name] ?? {})
+    else if (value !== before[name]) held[name] = value
+  }
+}
+
 /**
  * The podium of a finished match, whose photos are changed in the record itself. They stay on the phone until `submit`,
  * which answers whether they are saved.
@@ -33,7 +45,11 @@ export function useMatchPhotos<Podium extends object>(
   save: (podium: Podium) => Promise<object | null>,
 ) {
   const page = usePage()
-  const podium = useRecord(load)
+  let loaded: Podium | null = null
+  const podium = useRecord(async () => {
+    loaded = await load()
+    return deepClone(loaded)
+  })
   const send = useChange({ send: save })
 
   const submit = exclusive(async () => {
@@ -43,7 +59,10 @@ export function useMatchPhotos<Podium extends object>(
     // Whoever has left the page drops what he had chosen.
     if (!(await page.whenSeen())) return false
     if (!isStored) return void showToast('图片上传失败，请重试')
-    return Boolean(await send(record))
+    const now = await page.wait(load)
+    if (!now) return false
+    putChanges(record, loaded!, now)
+    return Boolean(await send(now))
   })
 
   return { podium, submit }
