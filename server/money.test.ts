@@ -181,6 +181,15 @@ test('who gives his place up has all back that it cost him: his free-play right,
   expect(walletOf(3)).toBe(later + 45)
 })
 
+test('who leaves still finds the activity where he has paid for a friend', async () => {
+  const user = open().as(7)
+  const friend = { nick_name: '小王', sex: 1, level: 2, groupId: 601 }
+  await user('activity/applyActivity', place(6, 256, { hangPeopleDetails: [friend] }))
+  await user('activity/cancelApply', { activityId: 6 })
+  const { records } = (await user('activity/userActivityList?pageSize=99')).result
+  expect(records).toContainEqual(expect.objectContaining({ id: 6, payStatus: 1 }))
+})
+
 test('nobody pays for a place in what was called off, nor keeps one', async () => {
   const { as, world, activityOf } = open()
   const { orderSn } = (await as(3)('activity/applyActivity', place(1, 50, { payType: 1 }))).result

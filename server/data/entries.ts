@@ -86,11 +86,11 @@ export const isOpenToCancel = ({ start, settings }: Activity, now: number) =>
 export const payerEntry = (activity: Activity, userId: unknown): Entry | undefined =>
   participants(activity).find((entry) => entry.userId === Number(userId))
 
-/** Whether he takes part in an activity, or in the competition that it carries. */
+/** Whether he has signed up for an activity, if only a friend, or for the competition that it carries. */
 export function hasJoined(activity: Activity, userId: number) {
   const { entries = [], teams = [] } = activity.competition ?? {}
-  const isEntrant = entries.some((entry) => entry.userId === userId) || teams.some((team) => team.leaderId === userId)
-  return isEntrant || ownEntry(activity, userId) !== undefined
+  const isEntrant = [...activity.entries, ...entries].some((entry) => entry.userId === userId)
+  return isEntrant || teams.some((team) => team.leaderId === userId)
 }
 
 /** The activities that the user signed up for. */

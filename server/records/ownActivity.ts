@@ -3,7 +3,7 @@ import { ALBUM, PAY_STATUS } from '@/common/enums'
 import { organizingClub } from '../access'
 import type { SignedInCall } from '../call'
 import { type Activity, receiveStatus } from '../data/activities'
-import { ownEntry } from '../data/entries'
+import { friendEntries, ownEntry } from '../data/entries'
 import { activityCard } from './activityCard'
 
 /** An activity in the lists of somebody who joined or published it. */
@@ -11,7 +11,7 @@ export function ownActivity(activity: Activity, call: SignedInCall): UserActivit
   const { user, data, now } = call
   const { activityId, settings, end, dues, album, publisherId } = activity
   const club = organizingClub(activity, data)
-  const entry = ownEntry(activity, user.userId)
+  const entry = ownEntry(activity, user.userId) ?? friendEntries(activity, user.userId)[0]
   const isInDebt = dues?.some(({ entryId, isPaid }) => entryId === entry?.id && !isPaid)
   const isEvaluated = data.evaluations.some((one) => one.activityId === activityId && one.userId === user.userId)
   return {

@@ -35,7 +35,8 @@ export function registerCoupons({ signedIn }: Operations) {
 
   signedIn('GET /vorti/platMember/clubFreePlayInfo', (call): ClubFreePlayInfo => {
     const club = managedClubOf(call)
-    const totalMemberCount = club.members.length % 20
+    // Who has no level yet has not held activities either.
+    const totalMemberCount = club.mainLevel ? club.members.length % 20 : 0
     const totalPayAmount = 45 * totalMemberCount
     const nextLevelAmount = 1000
     return {

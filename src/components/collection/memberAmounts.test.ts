@@ -25,6 +25,7 @@ const ODD_RATES: Row[] = [
   [1, 80, 12],
 ]
 const THIRDS: Row[] = Array.from({ length: 3 }, () => [1, 33.3, 9])
+const HALF_CENTS: Row[] = Array.from({ length: 3 }, () => [1, 45.45, 9])
 
 it.each([
   [rate, 0, MIXED, ['', '(V2会员再打8折，应付84.00元)', ''], '190.00 / 144.00'],
@@ -33,6 +34,7 @@ it.each([
   [yuan, 1, YUAN, ['(V2会员再减5元 /人，应付90.00元)', '(V2会员再减15元 /人，应付0.00元)'], '124.00 / 90.00'],
   [yuan, 0, YUAN, ['(V2会员再减5元 /人，应付95.00元)', '(V2会员再减15元 /人，应付9.00元)'], '124.00 / 104.00'],
   [rate, 1, THIRDS, THIRDS.map(() => '(V2会员再打9折，应付29.97元)'), '99.90 / 89.91'],
+  [rate, 1, HALF_CENTS, HALF_CENTS.map(() => '(V2会员再打9折，应付40.91元)'), '136.35 / 122.73'],
 ])('discount way %i, friends %i: %j', (discountWay, isHangDiscount, rows, lines, totals) => {
   const rules = { paymentType: PAYMENT.aa, isAaOpenMemberDiscount: 1, discountWay, isHangDiscount } as const
   const payers = rows.map(payer)

@@ -20,7 +20,7 @@ export const isPartnerPayer = (rules: Rules, { enrollChannel }: Payer) =>
 export const amountOf = (rules: Rules, { originalAmount, realAmount }: Payer) =>
   (isSettled(rules) ? realAmount : originalAmount) ?? 0
 
-/** After the member discount. */
+/** After the member discount, in whole cents: the totals are sums of what each one pays. */
 export function discountedAmount(rules: Rules, payer: Payer) {
   const amount = amountOf(rules, payer)
   const discount = Number(payer.clubMemberDiscount ?? 0)
@@ -32,7 +32,7 @@ export function discountedAmount(rules: Rules, payer: Payer) {
   }
   // In tenths of one person's share.
   const tenths = money.add(money.multiply(Math.min(discount, 10), discounted), 10 * (people - discounted))
-  return money.divide(money.multiply(amount, tenths), 10 * people)
+  return money.round(money.divide(money.multiply(amount, tenths), 10 * people))
 }
 
 /** Whether the discount takes something off what he owes. */
