@@ -65,6 +65,18 @@ test('organiser and judge score the same match, and nobody loses a score', async
   await expect(judge.page.getByText('是否结束比赛？')).toBeHidden()
 })
 
+test('who watches a match that begins anew sees its new groups', async ({ app }) => {
+  await app.signInAs(JUDGE)
+  await app.open(livePage)
+  await app.top.getByRole('tab', { name: 'B组' }).tap()
+  await expect(app.top).toContainText('场地：2号场')
+  const { match } = app.activityOf(RUNNING)
+  match!.groups = match!.groups.map((group) => ({ ...group, id: ++match!.lastId, court: '9号场' }))
+  await app.top.getByRole('tab', { name: 'A组' }).tap()
+  await expect(app.top).toContainText('场地：9号场')
+  await expect(app.top.getByRole('article').first()).toBeVisible()
+})
+
 test('a match is ended and gets its photos, each of them stored once', async ({ app }) => {
   const { match } = app.activityOf(RUNNING)
   // Newer phones never grant this, and open the album all the same.
