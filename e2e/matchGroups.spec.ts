@@ -6,12 +6,12 @@ const faces = (app: App, place: number) => app.top.locator('.ly-card').nth(place
 
 test('an organiser groups his players, and starts once every group is large enough', async ({ app }) => {
   const { match, entries } = app.activityOf(7)
-  const late = entries.splice(3)
+  app.activityOf(7).entries = entries.slice(0, 3)
   await app.signInAs(3)
   await app.open('/pages/matchPages/before-grouping?matchId=7')
   await app.button(/完全随机分组/).tap()
   await app.says('报名人数不足4人，无法开始')
-  entries.push(...late)
+  app.activityOf(7).entries = entries
   await app.button(/完全随机分组/).tap()
   await expect(faces(app, 0)).toHaveCount(8)
   await expect(faces(app, 1)).toHaveCount(7)
