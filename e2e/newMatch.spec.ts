@@ -177,6 +177,17 @@ test('who comes while the players are put in order finds his place there', async
   ])
 })
 
+test('an organiser who has shown the code of his match reads who has signed up with it', async ({ app }) => {
+  await app.signInAs(7)
+  await app.open('/pages/newMatchPages/detail?matchEventId=1')
+  await app.button('报名码').tap()
+  await expect(app.page.getByRole('img', { name: '报名码' })).toBeVisible()
+  await app.post(10, '/match/api/match/signups/create', { matchEventId: 1, signupOrderNo: 3 })
+  await expect(app.top).toContainText('已报名：5/8')
+  await app.button('关闭').tap()
+  await expect(app.top).toContainText('已报名：6/8')
+})
+
 test('a match whose new id nobody tells is published all the same', async ({ app }) => {
   await app.signInAs(7)
   await app.store({

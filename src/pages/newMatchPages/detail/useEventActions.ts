@@ -127,10 +127,12 @@ export function useEventActions(matchEventId: Id, event: RecordLoader<MatchDetai
       void page.ask('本次比赛报名，组织者已设置不可分享哦', { title: '', yes: '好的', no: '' })
     },
 
-    showSignupCode() {
+    async showSignupCode() {
       const { shareQrCode } = current()
-      if (shareQrCode) void showCode(shareQrCode)
-      else void showToast('二维码未生成')
+      if (!shareQrCode) return void showToast('二维码未生成')
+      await showCode(shareQrCode)
+      // Players have scanned it from this phone and signed up.
+      void event.reload()
     },
 
     exportList: exclusive(() => {
