@@ -5,9 +5,13 @@ const radio = (app: App, name: string | RegExp) => app.page.getByRole('radio', {
 const faces = (app: App, place: number) => app.top.locator('.ly-card').nth(place).getByRole('listitem')
 
 test('an organiser groups his players, and starts once every group is large enough', async ({ app }) => {
-  const { match } = app.activityOf(7)
+  const { match, entries } = app.activityOf(7)
+  app.activityOf(7).entries = entries.slice(0, 3)
   await app.signInAs(3)
   await app.open('/pages/matchPages/before-grouping?matchId=7')
+  await app.button(/完全随机分组/).tap()
+  await app.says('报名人数不足4人，无法开始')
+  app.activityOf(7).entries = entries
   await app.button(/完全随机分组/).tap()
   await expect(faces(app, 0)).toHaveCount(8)
   await expect(faces(app, 1)).toHaveCount(7)

@@ -11,6 +11,8 @@ test('orders of venues stand beside promotions, and a code belongs to its order'
   await app.signInAs(SUNNY)
   await app.open('/pages/mePages/me')
   await app.button(/^我的订单/).click()
+  await expect(app.top).toContainText('查看券码')
+  await app.top.getByRole('tab', { name: '推广订单' }).click()
   await expect(app.top).toContainText('点击率11.27%')
   await app.top.getByRole('tab', { name: '推广中' }).click()
   const promotion = app.top.locator('.order-frame').getByRole('link')

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { settleTimes } from './times'
+import { hasUsualEnd, settleTimes } from './times'
 
 const HOURS = Array.from({ length: 24 }, (_, hour) => String(hour).padStart(2, '0'))
 const MINUTES = Array.from({ length: 12 }, (_, step) => String(step * 5).padStart(2, '0'))
@@ -23,4 +23,10 @@ it.each([
   const times = { startTimeList: startOf(start), endTimeList: endOf(end) }
   const settled = { startTimeList: startOf(settledStart), endTimeList: endOf(settledEnd) }
   expect(settleTimes(times, HOURS, MINUTES)).toEqual(settled)
+})
+
+it('keeps the usual hours when the start moves past an end that nobody chose', () => {
+  const former = { startTimeList: ['08', '00'], endTimeList: ['当日', '10', '00'] }
+  const moved = { ...former, startTimeList: ['19', '00'] }
+  expect(settleTimes(moved, HOURS, MINUTES, hasUsualEnd(former)).endTimeList).toEqual(['当日', '21', '00'])
 })

@@ -15,18 +15,27 @@ const HOURS_OF_DAY = 24
 
 const twoDigits = (number: number) => String(number).padStart(2, '0')
 
-/** Adds the other end of the time when one is chosen, and moves an end that lies before its start. */
+/**
+ * Adds the other end of the time when one is chosen, and moves an end that lies before its start. `isUsual` says that
+ * nobody has chosen that end: it keeps its usual distance.
+ */
 export function settleTimes(
   { startTimeList: start, endTimeList: end }: Times,
   hours: string[],
   minutes: string[],
+  isUsual = false,
 ): Times {
   if (!start && !end) return { startTimeList: start, endTimeList: end }
   if (!end) return { startTimeList: start, endTimeList: usualEnd(start as string[]) }
   if (!start) return { startTimeList: end[0] === SAME_DAY ? usualStart(end) : '', endTimeList: end }
   const isOrdered = end[0] === NEXT_DAY || start.join() < end.slice(1).join()
-  return { startTimeList: start, endTimeList: isOrdered ? end : endAfter(start, hours, minutes) }
+  if (isOrdered) return { startTimeList: start, endTimeList: end }
+  return { startTimeList: start, endTimeList: isUsual ? usualEnd(start) : endAfter(start, hours, minutes) }
 }
+
+/** Whether it ends as it does when only a start was chosen. */
+export const hasUsualEnd = ({ startTimeList: start, endTimeList: end }: Times) =>
+  Boolean(start && end && usualEnd(start).join() === end.join())
 
 function usualEnd([hour, minute]: string[]) {
   const end = Number(hour) + USUAL_HOURS

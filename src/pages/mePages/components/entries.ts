@@ -44,13 +44,18 @@ export const ORDERS = '我的订单'
 
 export const toolList = [
   { label: '我的比赛', open: openMatchProfile, imgUrl: 'home-page/pub-match2.png' },
-  { label: ORDERS, open: to('/pages/myOrder/orderList'), imgUrl: 'me-page/myOrder.png' },
+  { label: ORDERS, open: openOrders, imgUrl: 'me-page/myOrder.png' },
   { label: '我的钱包', open: to('/pages/mePages/wallet'), imgUrl: 'me-page/tool1-1.png' },
   { label: '亚巡赛证书', open: to('/pages/mePages/yxs-certificate'), imgUrl: 'me-page/certificate-icon.png' },
   { label: 'AI运动助手', open: to('/pages/mePages/ai_sport_aide'), imgUrl: 'me-page/ai-sport-icon.png', isNew: true },
   { label: '我的卡券', open: to('/pages/mePages/my_card_roll'), imgUrl: 'me-page/card-roll.png' },
   { label: '活动数据', open: to('/pages/mePages/active_data'), imgUrl: 'me-page/active-data.png' },
 ]
+
+/** What he has bought, as the badge counts it. */
+function openOrders(page: PageHandle) {
+  void page.open('/pages/myOrder/orderList', { type: 'venue' })
+}
 
 /** The matches of the signed-in user; a visitor sees the page without a player. */
 function openMatchProfile(page: PageHandle) {
