@@ -113,6 +113,7 @@ test('a member leaves an activity in time and gets his money back', async ({ app
   await app.button('取消报名').tap()
   await expect(app.page.getByText('确认要取消该报名吗？')).toBeVisible()
   await app.button('确认').tap()
+  await app.says('取消成功')
   await expect(app.top.getByRole('button', { name: '活动报名' })).toBeVisible()
   expect(user.wallet).toBe(wallet + entry.payAmount)
 })

@@ -40,8 +40,10 @@ test('an operator binds his venue, applies once though the reply got lost, and p
   await pickPlace(app, '杭州东站')
   await expect(field(app, '场馆名称')).toHaveValue('杭州东站')
 
+  await app.button(/上传照片/).scrollIntoViewIfNeeded()
   await app.button('确认无误，下一步').tap()
   await app.says('请选择场馆品类')
+  await expect(app.button(/^场馆品类/)).toBeInViewport()
   await app.button(/^场馆品类/).tap()
   await app.page.getByRole('checkbox', { name: '羽毛球' }).tap()
   await confirm(app)

@@ -1,3 +1,5 @@
+import { nextTick } from 'vue'
+
 /** Nothing is picked, chosen or typed in it. */
 function isEmpty(row: Element) {
   const choices = [...row.querySelectorAll('[role=radio], [role=checkbox]')]
@@ -15,11 +17,15 @@ const isMissing = (row: Element) =>
     : (row.matches('.needed') || row.querySelector('.ly-row-star, .required') !== null) && isEmpty(row)
 
 /** Marks for a moment what is missing in a long form, and brings the first of it into sight. */
-export function showMissing(form: Element) {
-  const rows = [...form.querySelectorAll('.ly-row, .ly-picture-place')].filter(isMissing)
-  rows[0]?.scrollIntoView({ behavior: 'smooth', block: 'center' })
-  for (const row of rows) {
-    row.classList.add('ly-missing')
-    row.addEventListener('animationend', () => row.classList.remove('ly-missing'), { once: true })
-  }
-}
+export const showMissing = (form: Element) =>
+  // The step of the form that it stands in may have to appear first.
+  void nextTick(() => {
+    const rows = [...form.querySelectorAll<HTMLElement>('.ly-row, .ly-picture-place')].filter(
+      (row) => row.offsetParent && isMissing(row),
+    )
+    rows[0]?.scrollIntoView({ behavior: 'smooth', block: 'center' })
+    for (const row of rows) {
+      row.classList.add('ly-missing')
+      row.addEventListener('animationend', () => row.classList.remove('ly-missing'), { once: true })
+    }
+  })

@@ -1,7 +1,7 @@
 import { computed, reactive } from 'vue'
 import { activity_details, cancelApply as sendCancel } from '@/api/activity'
 import { PAY_STATUS } from '@/common/enums'
-import { ask, tell } from '@/common/util'
+import { ask, showToast, tell } from '@/common/util'
 import { useChange } from '@/libs/change'
 import { exclusive } from '@/libs/exclusive'
 import type { Activity } from '@/components/activity/activityDetails'
@@ -58,6 +58,7 @@ export function useMySignUp(activity: Activity) {
     if (!reply) return reply
     activity.show({ isSign: 0 })
     await activity.getactivity()
+    void showToast('取消成功')
     return true
   }
 
