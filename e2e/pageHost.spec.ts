@@ -130,9 +130,12 @@ test('who leaves under "保存成功" has chosen; who reloads the app while he c
   await app.signInAs(7)
   await app.open('/pages/homePages/insurance_buy?id=2')
   await app.button(/^被保人/).click()
+  // The plans of the page below are boxes to tick, too.
+  await expect(page).toHaveURL(/write-insured_list/)
   await app.top.getByRole('checkbox').first().waitFor()
   await page.reload()
   await app.button(/^被保人/).click()
+  await expect(page).toHaveURL(/write-insured_list/)
   await app.top.getByRole('checkbox').first().click()
   await app.button('确认').click()
   await expect(page.getByText('保存成功')).toBeVisible()
