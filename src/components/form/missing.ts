@@ -1,4 +1,5 @@
 import { nextTick } from 'vue'
+import { showToast } from '@/common/util'
 
 /** Nothing is picked, chosen or typed in it. */
 function isEmpty(row: Element) {
@@ -29,3 +30,9 @@ export const showMissing = (form: Element) =>
       row.addEventListener('animationend', () => row.classList.remove('ly-missing'), { once: true })
     }
   })
+
+/** Says what is wrong with a long form, and shows where something is missing. */
+export function tellFault(form: Element, fault: string) {
+  showMissing(form)
+  void showToast(fault)
+}
