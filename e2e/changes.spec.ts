@@ -68,7 +68,9 @@ for (const { name, path, open, fill, send, count } of CREATIONS) {
   })
 }
 
-test('after a restart of the app the same form asks before it makes one more', async ({ app }) => {
+test('after a restart of the app the same form asks before it makes one more, and stays after a no', async ({
+  app,
+}) => {
   const card = CREATIONS[0]!
   await app.signInAs(OWNER)
   const before = card.count(app)
@@ -83,9 +85,9 @@ test('after a restart of the app the same form asks before it makes one more', a
   await app.findNetwork()
   await app.page.goto('about:blank')
   await send()
-  await expect(app.page.getByText('您上次提交的内容已成功，是否再次提交？')).toBeVisible()
+  await expect(app.page.getByText('上次的内容已提交成功，现在的内容是否也要提交？')).toBeVisible()
   await app.button('取消').last().tap()
-  await expect(app.button(card.send)).toBeHidden()
+  await expect(field(app, '调整金额')).toHaveValue('8')
   expect(card.count(app)).toBe(before + 1)
 })
 

@@ -7,6 +7,7 @@ import { useChange, useToggle } from './change'
 import { NO_REPLY } from './request'
 
 vi.mock('@/common/util')
+vi.mock('@/api/user', () => ({ getUserInfo: async () => (server.isSessionOver ? null : {}) }))
 vi.mock('./signIn', () => ({ useSignedIn: () => async () => true }))
 vi.mock('@/host', async (original) => ({
   ...(await original<object>()),
@@ -16,7 +17,7 @@ vi.mock('@/host', async (original) => ({
 }))
 
 /** A club that the server lets join and leave with the same request. */
-const server = { isMember: false, calls: 0, loses: '' as '' | 'reply' | 'question' }
+const server = { isMember: false, calls: 0, loses: '' as '' | 'reply' | 'question', isSessionOver: false }
 
 const toggle = async () => {
   server.calls += 1
@@ -36,7 +37,7 @@ function setUp<Result>(use: () => Result) {
 }
 
 beforeEach(() => {
-  Object.assign(server, { isMember: false, calls: 0, loses: '' })
+  Object.assign(server, { isMember: false, calls: 0, loses: '', isSessionOver: false })
   vi.mocked(showToast).mockClear()
   vi.spyOn(console, 'warn').mockImplementation(() => {})
 })
@@ -48,6 +49,12 @@ it('sets what is wanted once, whatever gets lost', async () => {
   expect(await setMembership(true)).toBe(true)
   expect([server.isMember, server.calls]).toEqual([true, 1])
   expect(showToast).not.toHaveBeenCalled()
+})
+
+it('takes nothing back for whom the server knows no more', async () => {
+  const setMembership = setUp(() => useToggle({ read, toggle }))
+  server.isSessionOver = true
+  expect([await setMembership(false), server.calls]).toEqual([null, 0])
 })
 
 it('asks first how a change stands whose reply got lost with the network', async () => {
@@ -130,10 +137,13 @@ it('asks on a later page whether one more is meant, once the first try is known 
     )
   expect(await newPage()('cup')).toBe(null)
   isOffline = false
-  vi.mocked(ask).mockResolvedValueOnce(false)
-  expect([await newPage()('cup'), titles]).toEqual([1, ['cup']])
-  // Whoever has been told begins anew.
-  expect([await newPage()('cup'), vi.mocked(ask).mock.calls.length]).toEqual([{}, 1])
+  // Who says no, or closes the question, has sent nothing, and is asked again.
+  for (const answer of [false, undefined]) {
+    vi.mocked(ask).mockResolvedValueOnce(answer)
+    expect([await newPage()('cup'), titles]).toEqual([null, ['cup']])
+  }
+  expect([await newPage()('cup'), titles]).toEqual([{}, ['cup', 'cup']])
+  expect([await newPage()('cup'), vi.mocked(ask).mock.calls.length]).toEqual([{}, 3])
 })
 
 it('makes nothing new while it cannot tell what is there already', async () => {

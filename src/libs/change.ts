@@ -1,3 +1,4 @@
+import { getUserInfo } from '@/api/user'
 import { type Id, RefusedError, isSame } from '@/common/request'
 import { showToast } from '@/common/util'
 import { ask, getCurrentPages, isLocked, raiseLoading, shieldTap, tell, usePageEntry } from '@/host'
@@ -57,7 +58,7 @@ type Sender<Values extends unknown[], Answer> = ReturnType<typeof exclusive<Valu
 const LIMIT = 10_000
 
 const STANDS_AS_SENT = '您上次提交的内容已成功，之后的修改未提交，请核对'
-const IS_MEANT_ANEW = '您上次提交的内容已成功，是否再次提交？'
+const IS_MEANT_TOO = '上次的内容已提交成功，现在的内容是否也要提交？'
 
 /**
  * Sends what changes something on the server, once for many taps, and never twice because a reply got lost. Answers
@@ -117,12 +118,10 @@ export function useChange<Values extends unknown[], Reply>({
     return !request || (await endsInTime(request)) ? settle(traces ? sent : values, before) : null
   }
 
-  /** Whether what stands is all that he wants: he may have changed the form, or fill in the next one. */
-  async function isEnough(values: Values, { sent, request }: Attempt<Values>) {
-    if (!request) return !(await ask(IS_MEANT_ANEW, { yes: '再次提交', owner: entry, isBinding: true }))
-    if (!traces || JSON.stringify(sent) === JSON.stringify(values)) return true
+  /** He may have changed the form since it was sent. */
+  async function tellChanges(values: Values, sent: Values) {
+    if (!traces || JSON.stringify(sent) === JSON.stringify(values)) return
     await tell(STANDS_AS_SENT, { yes: '我知道了', owner: entry })
-    return true
   }
 
   async function settleLoss(attempt: Attempt<Values>) {
@@ -143,8 +142,15 @@ export function useChange<Values extends unknown[], Reply>({
       if (answer === null) return tellLoss()
       // One row of a list says nothing of the others: a state is asked for each time from now on.
       if (!isDone) unsure = undefined
+      const hasWorked = answer !== false
+      // Another form, maybe of other content. Until he sends it he is asked each time.
+      const isOther = hasWorked && !earlier.request
+      if (isOther && !(await ask(IS_MEANT_TOO, { yes: '提交', owner: entry, isBinding: true }))) return null
       keep(earlier.sent)
-      if (answer !== false && (await isEnough(values, earlier))) return answer
+      if (hasWorked && !isOther) {
+        await tellChanges(values, earlier.sent)
+        return answer
+      }
     }
 
     let before: Id[] | null = []
@@ -195,10 +201,16 @@ interface Toggle<Subject extends unknown[]> {
 
 /** Says what is wanted where the server only knows how to toggle: reads first, and sends only what differs. */
 export function useToggle<Subject extends unknown[] = []>({ read, toggle, ...rest }: Toggle<Subject>) {
+  /** A public record answers whose session has ended like a visitor, who seems to have left everything. */
+  async function readOwn(...subject: Subject) {
+    const [state, user] = await Promise.all([read(...subject), getUserInfo()])
+    return user && state
+  }
+
   return useChange({
     ...rest,
     async send(wanted: boolean, ...subject: Subject) {
-      const state = await read(...subject)
+      const state = await readOwn(...subject)
       if (state === null) return null
       const isSet = state === wanted || ((await toggle(...subject)) && true)
       // The second of two quick taps would turn it back.
@@ -206,7 +218,7 @@ export function useToggle<Subject extends unknown[] = []>({ read, toggle, ...res
       return isSet
     },
     async isDone(wanted: boolean, ...subject: Subject) {
-      const state = await read(...subject)
+      const state = await readOwn(...subject)
       return state === null ? null : state === wanted
     },
   })

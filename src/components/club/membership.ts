@@ -17,7 +17,7 @@ export async function ownViewOf(clubId: Id) {
 export function useMembership(onRefused?: () => unknown) {
   return useToggle({
     async read(clubId: Id) {
-      const club = await ownViewOf(clubId)
+      const club = await club_detail({ clubId })
       return club && Boolean(club.isJionClub)
     },
     toggle: (clubId) => join_club({ clubId }),

@@ -6,10 +6,10 @@ import { createMatch, type EventForm, fetchHistoryMatches, updateMatch, WHOLE } 
 export function useEventSave(matchEventId: Id | undefined) {
   const send = useChange({
     send: createMatch,
-    name: () => 'match',
-    async traces() {
+    name: ({ title }) => `match-${title}`,
+    async traces({ title }) {
       const own = await fetchHistoryMatches({ role: 'launch', ...WHOLE })
-      return own && (own.records ?? []).map(({ id }) => id)
+      return own && (own.records ?? []).filter((one) => one.title === title).map(({ id }) => id)
     },
   })
   const update = useChange({ send: (body: EventForm) => updateMatch({ ...body, matchEventId: matchEventId! }) })
