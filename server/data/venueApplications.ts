@@ -16,9 +16,12 @@ interface VenueRecord extends Reviewed {
   realPlaceId?: number
 }
 
+/** By which this user had the venue listed. */
+export const listingOf = (user: User | undefined, venueId: number, { venueApplications }: World) =>
+  venueApplications.find(({ realPlaceId, userId }) => realPlaceId === venueId && userId === user?.userId)
+
 /** Whether he runs that venue: he had it listed. */
-export const operatesVenue = (user: User | undefined, venueId: number, { venueApplications }: World) =>
-  venueApplications.some(({ realPlaceId, userId }) => realPlaceId === venueId && userId === user?.userId)
+export const operatesVenue = (...asked: Parameters<typeof listingOf>) => Boolean(listingOf(...asked))
 
 /** One in each state. */
 export function createVenueApplications(now: number): VenueRecord[] {

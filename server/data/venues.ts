@@ -36,6 +36,8 @@ export interface Venue {
   promotion?: Promotion
   /** A store of the partner gym. */
   isPartnerGym?: boolean
+  /** What the operator wrote who had it listed. */
+  listing?: VenueApplication
 }
 
 export const OPENING_TIMES = ['周一至周五 09:00-21:00', '周六至周日 08:00-22:00']
@@ -108,7 +110,7 @@ export function listVenue(form: VenueApplication, venues: Venue[]): Venue {
     useTime: '营业时间均可用',
   }
   const place = { placeName, address, city, region, latitude: Number(latitude), longitude: Number(longitude) }
-  const venue: Venue = { id, place, phone, score: 5, sportIds, picture, tickets: [ticket] }
+  const venue: Venue = { id, place, phone, score: 5, sportIds, picture, tickets: [ticket], listing: form }
   venues.push(venue)
   return venue
 }

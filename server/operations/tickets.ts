@@ -145,7 +145,7 @@ export function registerTickets({ open, signedIn }: Operations) {
       fitNum: 1,
       purchaseNum: MOST_TICKETS,
       tips: '请穿运动鞋入场，贵重物品随身保管。',
-      ticketsDetail: '含两小时场地使用，球拍可在前台租借。',
+      ticketsDetail: '更衣室和淋浴可免费使用，装备可在前台租借。',
       ticketsDetailPicsList: [venue.picture],
       applicableRule: RULE,
       placeId: venue.id,

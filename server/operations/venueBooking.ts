@@ -16,7 +16,7 @@ import { amountOf, ownOrder } from '../data/ticketOrders'
 import { takeBack } from '../data/ticketPurchase'
 import { bookingVenueDetail } from '../records/venueRecords'
 import { refundRecord } from '../records/refundRecord'
-import { DAY, dateText, dateTimeText, MINUTE, weekday } from '../time'
+import { DAY, dateText, dateTimeText, weekday } from '../time'
 
 /** Courts of a venue, by the day and the hour. */
 export function registerVenueBooking({ open, signedIn }: Operations) {
@@ -63,7 +63,7 @@ export function registerVenueBooking({ open, signedIn }: Operations) {
       refundCause: order.refund?.cause,
       travelDate: booking.date,
       endTravelDate: booking.date,
-      createDate: dateTimeText(order.createdAt + MINUTE),
+      createDate: dateTimeText(order.createdAt),
     }
   })
 

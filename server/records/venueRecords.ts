@@ -1,3 +1,4 @@
+import type { BusinessPeriod } from '@/api/me'
 import type { TicketItem } from '@/api/ticketsRecommend'
 import type {
   BookedSport,
@@ -9,13 +10,14 @@ import type {
   VenueTicket,
 } from '@/api/venue'
 import { PROMOTION, VENUE_KIND } from '@/common/enums'
+import { renewedDays } from '@/components/coach/settledFees'
 import { type Call, distanceTo } from '../call'
 import { CLOSING_HOUR, OPENING_HOUR } from '../data/courts'
 import { promotionMark } from '../data/promotions'
 import { sport } from '../data/sports'
-import { operatesVenue } from '../data/venueApplications'
+import { listingOf, operatesVenue } from '../data/venueApplications'
 import { OPENING_TIMES, type Ticket, type Venue } from '../data/venues'
-import { chinaTime, DAY, dateText } from '../time'
+import { chinaTime } from '../time'
 
 /** A venue that sells tickets. */
 export function placeItem(venue: Venue, call: Call): PlaceItem & { placeId: number } {
@@ -50,25 +52,32 @@ const ticketOffer = ({ ticketsId, sportId, ticketsName, discountsMoney, ticketsM
 
 export function venueDetail(venue: Venue, { data, user, now }: Call): VenueDetail {
   const { placeName, address, latitude, longitude } = venue.place
+  const { listing } = venue
   const hour = chinaTime(now).hour()
-  const isPublisher = operatesVenue(user, venue.id, data)
+  const approval = listingOf(user, venue.id, data)?.steps[0]
+  const [effectiveDate, expirationDate] = approval ? renewedDays(approval.createTime.slice(0, 10)) : []
   return {
     placeName,
     address,
     latitude,
     longitude,
-    isPublisher,
+    isPublisher: Boolean(approval),
     phone: venue.phone,
     doorPics: venue.picture,
-    albumPicList: venue.tickets.slice(0, 3).map(({ ticketsPics }) => ticketsPics),
-    venueDetail: '塑胶场地，灯光分区控制，有更衣室、淋浴和停车位。请穿运动鞋入场。',
+    albumPicList: listing?.albumPics.split(',') ?? venue.tickets.slice(0, 3).map(({ ticketsPics }) => ticketsPics),
+    venueDetail: listing?.venueDetail ?? '塑胶场地，灯光分区控制，有更衣室、淋浴和停车位。请穿运动鞋入场。',
     score: venue.score,
-    isBusiness: hour >= 9 && hour < 21,
-    bussinessTimeList: OPENING_TIMES,
-    effectiveDate: isPublisher ? dateText(now - DAY) : undefined,
-    expirationDate: isPublisher ? dateText(now + 364 * DAY) : undefined,
+    isBusiness: listing ? listing.isBusiness === 1 : hour >= 9 && hour < 21,
+    bussinessTimeList: listing?.placeBusinessTimeDoList?.map(periodText) ?? OPENING_TIMES,
+    effectiveDate,
+    expirationDate,
     ticketsDtoList: venue.tickets.map(venueTicket),
   }
+}
+
+function periodText({ week, startTime, endTime }: BusinessPeriod) {
+  const days = week.split(',').map((day) => `周${'一二三四五六日'[Number(day) - 1]}`)
+  return `${days.join()} ${startTime}-${endTime}`
 }
 
 const venueTicket = ({ ticketsId, ticketsName, discountsMoney, ticketsMoney, num }: Ticket): VenueTicket => ({

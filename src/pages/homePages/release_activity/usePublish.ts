@@ -109,7 +109,7 @@ ${ADVICE}`
       id: club.id,
       isEditSport: true,
     })
-    if (isChanged) void form.clubs.reload()
+    if (isChanged) await form.clubs.reload()
     return false
   }
 
