@@ -99,7 +99,7 @@ const poster = () =>
 /** The long poster of a year; its sentences stand at 1247, 1870, 2648 and 3346. */
 function longPoster() {
   const room = (y: number, height: number, number: string) =>
-    rect(24, y, 702, height, WHITE, 40) + text(number, 680, y + 54, 60, { color: '#ffe0ee', weight: 900, align: 'end' })
+    rect(10, y, 730, height, WHITE, 40) + text(number, 706, y + 40, 60, { color: '#ffe0ee', weight: 900, align: 'end' })
   const dots = scatter(11, 60).map((value, index) =>
     disc(
       Math.round(value * 750),
