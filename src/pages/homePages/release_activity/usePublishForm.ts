@@ -3,7 +3,7 @@ import { getDatePicker, getTimePickerData } from '@/api/activity'
 import { type ClubManagerInsurance, getCheckClubValidInsurance } from '@/api/club'
 import { getUserAllCoach } from '@/api/coach'
 import { getCustomization } from '@/api/common'
-import { SPORT, valueToText } from '@/common/enums'
+import { valueToText } from '@/common/enums'
 import { type Id, isSame, listOf } from '@/common/request'
 import { currentSportId } from '@/common/searchScope'
 import { isAthletics } from '@/components/activity/activityKinds'
@@ -20,7 +20,7 @@ export function usePublishForm(mode: PublishMode) {
   const info = reactive(newRecord(mode)) as PublishForm
   /** That of the last template: it goes before the first sport of a club. */
   const isFromTemplate = shallowRef(false)
-  const templateSport = shallowRef<Id | null>(mode.match && isSame(chosenSport, SPORT.tour) ? SPORT.tour : null)
+  const templateSport = shallowRef<Id | null>(null)
   /** Whose levels, plans and rules hold. A match is one of the sport in which its format was chosen. */
   const sport = computed(() => (mode.match ? chosenSport : (info.sportId ?? chosenSport)))
 
