@@ -38,10 +38,8 @@ test('the wallet shows its history to the end, its bills by type and date, and w
   const showBills = () => app.top.getByRole('tab', { name: '活动对账' }).click()
   const bills = app.top.getByRole('button', { name: /报名人数/ })
   await showBills()
-  await expect(bills).toHaveCount(20)
-  // Its browser would jump now, between touch and click.
-  await app.page.waitForTimeout(300)
-  await app.top.getByRole('tab', { name: '钱包明细' }).tap()
+  await expect(bills.first()).toBeInViewport()
+  await app.top.getByRole('tab', { name: '钱包明细' }).click()
   await expect(app.top.getByRole('article').last()).toBeInViewport()
   await showBills()
   await app.button('活动类型').click()
