@@ -179,6 +179,20 @@ it('takes nobody his place or his group when two organisers put people in order'
   expect(activity.groups.at(-1)).toEqual(full)
 })
 
+it('ends the fixed places of a weekly activity with their group, and gives a new group none', async () => {
+  const server = createServer()
+  const ask = connect(server)
+  const weekly = server.world.weeklyActivities.find(({ id }) => id === 23)!
+  const [advanced, novices] = weekly.form!.activityGroupDoList
+  const staying = weekly.fixed![1]!
+  staying.groupId = Number(novices!.id)
+  const { id: _, ...added } = { ...advanced!, groupName: '高手组' }
+  const body = { ...weekly.form, weekActId: 23, activityGroupDoList: [novices, added] }
+  await ask('/vorti/activityWeek/updateWeekAct', { token: 'user-7', body })
+  expect(weekly.fixed).toEqual([staying])
+  expect(weekly.form!.activityGroupDoList.map(({ id }) => id === staying.groupId)).toEqual([true, false])
+})
+
 it('lets members give their places to who waits, and nobody take one', async () => {
   const server = createServer({ now: () => Date.parse('2026-12-22T09:00:00+08:00') })
   const ask = connect(server)

@@ -2,7 +2,8 @@ import type { ClubManagerInsurance } from '@/api/club'
 import { MANAGER_INSURANCE } from '@/common/enums'
 import type { World } from '.'
 import { asset } from '../assets'
-import { DAY, dateTimeText } from '../time'
+import { DAY, dateText, dateTimeText } from '../time'
+import type { Activity } from './activities'
 
 export interface ManagerInsurance extends ClubManagerInsurance {
   clubId: number
@@ -53,6 +54,23 @@ function insurance(id: number, start: number, end: number, ordered: number): Man
     createTime: dateTimeText(ordered),
     policyUrl: asset('documents/主理人险保单.pdf'),
   }
+}
+
+const VALID: number[] = [active, pending]
+
+/** What a club may rely on: what covers one activity alone is used up. */
+export const heldInsurances = (club: number | null, { managerInsurances }: Pick<World, 'managerInsurances'>) =>
+  managerInsurances.filter(
+    ({ clubId, status, activityTitle }) => clubId === club && VALID.includes(status) && !activityTitle,
+  )
+
+/** An activity counts as insured by its club only within the days of that insurance. */
+export function fitInsurance({ settings, start, end }: Activity, data: Pick<World, 'managerInsurances'>) {
+  const isCovered = heldInsurances(settings.clubId, data).some(
+    ({ effectiveDate, expirationDate }) =>
+      effectiveDate.slice(0, 10) <= dateText(start) && dateText(end) <= expirationDate.slice(0, 10),
+  )
+  if (!isCovered) settings.isOpenClubInsure = 0
 }
 
 /** As the partner reports it, with the names that he was given. A month that follows ends the reminder of the old one. */

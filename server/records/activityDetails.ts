@@ -26,6 +26,7 @@ import {
   ownEntry,
   participants,
 } from '../data/entries'
+import { planWith } from '../data/insurancePlans'
 import { isDrawn } from '../data/raffles'
 import { isQueueOpen } from '../data/signUps'
 import { chinaTime, dateText, timeText, weekday } from '../time'
@@ -74,6 +75,10 @@ export function activityDetails(activity: Activity, call: Call): ActivityDetails
     albumStatus: album.status,
     isOpenEvaluate: organizingClub(activity, call.data)?.isOpenEvaluate ?? 1,
     isRaffle: isDrawn(activity) ? 1 : 0,
+    insurancePlanDo: planWith(settings.insurePlanId),
+    actInsuranceApplicantDo: managerRole(activity, call)
+      ? { insName: activity.policyHolder ?? userWith(activity.publisherId, call.data)?.nickName }
+      : null,
     clubInsureType: isInsured ? 1 : undefined,
     isOpenClubInsure: isInsured ? 1 : settings.isOpenClubInsure,
     ...viewerFields(activity, call),
