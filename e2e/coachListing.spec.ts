@@ -29,6 +29,11 @@ async function addHonourPhoto(app: App) {
   await expect(app.button(isMissing)).toBeHidden()
 }
 
+async function addAlbumPhoto(app: App) {
+  await app.choosePicture(/^上传照片/)
+  await expect(app.button(/1\/9$/)).toBeVisible()
+}
+
 async function pay(app: App) {
   await app.button('确认无误，去支付').tap()
   await app.paySheet.getByRole('button', { name: '微信支付' }).tap()
@@ -163,8 +168,7 @@ test('a listed coach adds what pupils want to know; what was reviewed stays', as
   await field(app, '体重(选填)').fill('')
   await field(app, '体重(选填)').pressSequentially('62.5')
 
-  await app.choosePicture(/^上传照片/)
-  await expect(app.button(/1\/9$/)).toBeVisible()
+  await addAlbumPhoto(app)
   await app.button('保存').tap()
   await app.says('保存成功')
   expect(coach).toMatchObject({ isShow: '1,2,3', feeStandardsList: [{ type: 0, price: 200 }], albumImgs: [/upload/] })
@@ -241,7 +245,7 @@ test('an institution adds a coach once though the reply got lost', async ({ app 
   await field(app, '身份证号').fill('330106199305121228')
   await app.button('确认无误，提交').tap()
   await app.says('请上传个人相册')
-  await app.choosePicture(/^上传照片/)
+  await addAlbumPhoto(app)
   await app.loseNetworkDuring('/vorti/institution/addCoach')
   await app.button('确认无误，提交').tap()
   await app.says('网络异常，请稍后重试')
