@@ -2,6 +2,7 @@
 import { describe, expect, it, vi } from 'vitest'
 import { pageOf, Query } from './call'
 import type { Entry } from './data/activities'
+import { memberDiscount } from './data/clubs'
 import { addEntry, isWaiting, removeEntry } from './data/entries'
 import { renewPro } from './data/proEdition'
 import { createServer } from './index'
@@ -267,4 +268,14 @@ it('shows a promoted activity first in its hour, with its mark, and tells its or
   expect((await banners('北京市'))[0]).not.toMatchObject({ promotionOid: orderId })
   now += HOUR
   expect(await first()).not.toMatchObject({ id: 2003 })
+})
+
+it('gives nobody a larger discount when a level of the club goes', async () => {
+  const server = createServer()
+  const club = server.world.clubs.find(({ id }) => id === 2)!
+  const discounts = () => club.members.map((member) => memberDiscount(club, member))
+  const before = discounts()
+  await connect(server)(`/vorti/clubLevel/del?id=${club.levels[1]!.id}`, { token: 'user-7' })
+  expect(before).toContain(9)
+  expect(discounts()).toEqual(before.map((discount) => (discount === 9 ? 9.5 : discount)))
 })
