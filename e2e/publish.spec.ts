@@ -227,6 +227,18 @@ test('levels that nobody has chosen follow the sport of the club', async ({ app 
   await expect(levels).toContainText('L1 ~ L8')
 })
 
+test('a club that may not publish is told why, and until when', async ({ app }) => {
+  await app.signInAs(app.clubOf(6).ownerId)
+  await app.open(FORM)
+  await pick(app, /^组织者类型/, '俱乐部')
+  await app.button(/^俱乐部/).tap()
+  await confirm(app)
+  await app.button('发布').tap()
+  const notice = app.page.getByRole('dialog', { name: '平台管控通知' })
+  await expect(notice).toContainText('将暂时禁止发布活动')
+  await expect(notice).toContainText('管控至：2027-01-31')
+})
+
 test('a match of teams has as many places as its teams hold', async ({ app }) => {
   await app.signInAs(7)
   await app.open(`${FORM}?matchType=2&subType=2`)

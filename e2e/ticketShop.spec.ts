@@ -49,6 +49,6 @@ test('an approved operator finds his venue, and how he sells there', async ({ ap
   await app.open('/pages/mePages/settled')
   await app.button(/^场馆入驻/).tap()
   await expect(app.top).toContainText('审核成功')
-  await expect(app.top).toContainText('有效期：2026-12-21 ~ 2027-12-21')
+  await expect(app.top).toContainText('有效期：2026-12-21 ~ 2027-12-20')
   await expect(app.button('入驻其它场馆')).toBeVisible()
 })

@@ -107,4 +107,10 @@ it('lists who has applied and paid after a while: a coach to be booked, a venue 
   pass(HOUR)
   const { realPlaceId } = (await operator('../store/api/venue/venueSaveRecord')).result
   expect(world.venues.at(-1)).toMatchObject({ id: realPlaceId, tickets: [{ ticketsName: '羽毛球单次票' }] })
+  const { result: venue } = await operator(`../store/api/venue/queryVenueDetail?placeId=${realPlaceId}`)
+  expect(venue).toMatchObject({
+    venueDetail: '十二片塑胶场地，灯光分区控制，有淋浴和停车位。',
+    bussinessTimeList: ['周一,周二,周三,周四,周五 09:00-22:00', '周六,周日 08:00-23:00'],
+    expirationDate: '2027-12-21',
+  })
 })

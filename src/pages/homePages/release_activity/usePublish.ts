@@ -5,12 +5,14 @@ import {
   publishTrackActivity,
   updateWeekAct,
 } from '@/api/activity'
+import type { ClubRiskControl } from '@/api/club'
 import { type Id, isSame } from '@/common/request'
 import { reLaunch, showToast } from '@/common/util'
 import { usePublication } from '@/components/activity/form/publication'
 import { useChange } from '@/libs/change'
 import { exclusive } from '@/libs/exclusive'
 import { usePage } from '@/libs/page'
+import { RISKS } from '../club_details/notices'
 import { isOnce } from './insuranceVerdict'
 import { findFault, insuranceFault } from './publishChecks'
 import { toBody } from './record'
@@ -20,8 +22,6 @@ import type { PublishContext } from './usePublishForm'
 
 /** A club's `clubRiskControlDoList` by `type`. */
 const RISK = { freePlay: 1, publishing: 5 }
-
-const ADVICE = `解决办法：基于可能原因积极解决问题，并于禁用恢复后不再违规操作。如有问题可联系客服，感谢您的理解和支持。`
 
 interface Surroundings {
   form: PublishContext
@@ -48,7 +48,7 @@ export function usePublish({ form, drafts, upload, showGap, showInsurance }: Sur
 
   const publish = exclusive(async () => {
     const ban = riskOf(RISK.publishing)
-    if (ban) return tellBan(ban.endDate)
+    if (ban) return void (await tellBan(ban))
     const gap = insuranceFault(info)
     if (gap) {
       showInsurance()
@@ -79,24 +79,15 @@ export function usePublish({ form, drafts, upload, showGap, showInsurance }: Sur
 
   const riskOf = (risk: number) => currentClub.value?.clubRiskControlDoList?.find(({ type }) => type === risk)
 
-  async function tellBan(until = '') {
-    const text = `主理人您好，您俱乐部已触发平台活动风控规则，为避免影响用户体验、将暂时禁止发布活动，敬请谅解。
-管控至：${until}
-可能原因：1.发布纯引流、虚假、刷屏等违规活动；2.在非指定板块发布活动，例如在首页活动区发布培训、在羽毛球活动区频繁发布非羽毛球活动。
-${ADVICE}`
-    await page.ask(text, { title: '平台管控通知', yes: '关闭', no: '' })
+  function tellBan({ type, endDate }: ClubRiskControl) {
+    const { title, text } = RISKS[type]!
+    return page.ask(text(endDate), { title, yes: '关闭', no: '' })
   }
 
   async function isFreePlayAllowed() {
     const ban = info.isSupportFreePlay ? riskOf(RISK.freePlay) : undefined
     if (!ban) return true
-    const text = `您的俱乐部已触发免费玩风控规则，为避免影响用户体验、将暂时禁止开启免费玩，敬请谅解。
-管控至：${ban.endDate ?? ''}
-可能原因：1.发布虚假免费玩、强退免费玩用户等违规活动；2.其他免费玩相关违规行为。
-${ADVICE}`
-    if (await page.ask(text, { title: '平台管控通知', yes: '关闭', no: '' })) {
-      Object.assign(info, { isSupportFreePlay: 0, freePlayCount: '' })
-    }
+    if (await tellBan(ban)) Object.assign(info, { isSupportFreePlay: 0, freePlayCount: '' })
     return false
   }
 

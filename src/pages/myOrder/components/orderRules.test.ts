@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest'
-import type { TicketsOrder } from '@/api/tickets'
+import type { RefundDetail, TicketsOrder } from '@/api/tickets'
 import { VENUE_ORDER_KIND } from '@/common/enums'
-import { actionsOf } from './orderRules'
+import { accountText, actionsOf } from './orderRules'
 
 const { tickets, courts, partnerGym } = VENUE_ORDER_KIND
 
@@ -18,4 +18,12 @@ it.each<[TicketsOrder['type'], TicketsOrder['orderStatus'], string[]]>([
   [partnerGym, 4, []],
 ])('an order of kind %d with status %d offers %j', (type, orderStatus, actions) => {
   expect(actionsOf({ type, orderStatus })).toEqual(actions)
+})
+
+it.each([
+  [1, '微信'],
+  [3, '个人钱包'],
+  [6, '原支付账户'],
+])('what was paid in way %d goes back to %s', (payType, account) => {
+  expect(accountText({ payType } as RefundDetail)).toBe(account)
 })
