@@ -2,10 +2,13 @@ import type { ClubManagerInsurance } from '@/api/club'
 import { MANAGER_INSURANCE } from '@/common/enums'
 import type { World } from '.'
 import { asset } from '../assets'
+import type { Activity } from './activities'
 import { DAY, dateTimeText } from '../time'
 
 export interface ManagerInsurance extends ClubManagerInsurance {
   clubId: number
+  /** The one that it covers; without it all that the club holds in that time. */
+  activityId?: number
   applicant: { applicant: string; insCredentials: string; phone: string }
 }
 
@@ -17,24 +20,42 @@ const CLUB = 2
 const CLUB_WITH_PACKAGE = 8
 const ONCE = 1
 
-type Seed = [status: number, start: number, activityTitle?: string]
+type Seed = [status: number, start: number, activityTitle?: string, activityId?: number]
 
-/** Begin so many days from today. The first one covers activity 26. */
+/** Begin so many days from today. */
 const SEEDS: Seed[] = [
-  [pending, 7, '晴天社圣诞后第一局｜主理人险护航'],
+  [pending, 7, '晴天社圣诞后第一局｜主理人险护航', 26],
   [active, -6],
   [surrendered, -20, '下班后羽毛球 AA 局'],
   [invalid, -32],
   ...Array.from({ length: 9 }, (_, index): Seed => [expired, -40 - index * 30]),
 ]
 
+const isValid = ({ status }: ManagerInsurance) => status === active || status === pending
+
+/** What its club has bought for this activity alone. */
+export const ownPolicy = ({ activityId }: Activity, { managerInsurances }: World) =>
+  managerInsurances.find((policy) => policy.activityId === activityId && isValid(policy))
+
+/** What covers all that its club holds in that time. */
+export const monthlyPolicy = ({ settings, start }: Activity, { managerInsurances }: World) =>
+  managerInsurances.find(
+    (policy) =>
+      policy.clubId === settings.clubId &&
+      !policy.activityTitle &&
+      isValid(policy) &&
+      policy.effectiveDate <= dateTimeText(start) &&
+      policy.expirationDate > dateTimeText(start),
+  )
+
 export function createManagerInsurances(now: number): ManagerInsurance[] {
-  const policies = SEEDS.map(([status, start, activityTitle], index) => {
+  const policies = SEEDS.map(([status, start, activityTitle, activityId], index) => {
     const begin = now + start * DAY
     return {
       ...insurance(index + 1, begin, begin + (activityTitle ? 1 : 30) * DAY, begin - 10 * DAY),
       status,
       activityTitle,
+      activityId,
     }
   })
   const unused = insurance(policies.length + 1, now, now + 60 * DAY, now - DAY)
@@ -57,9 +78,10 @@ function insurance(id: number, start: number, end: number, ordered: number): Man
 
 /** As the partner reports it, with the names that he was given. A month that follows ends the reminder of the old one. */
 export function buyManagerInsurance({ managerInsurances, insureNotices, now }: World, terms: Record<string, string>) {
-  const { clubid, startdate = '', enddate = '', sportname } = terms
+  const { clubid, startdate = '', enddate = '', sportname, sportid } = terms
   const added = insurance(managerInsurances.length + 1, Date.parse(startdate), Date.parse(enddate), now())
-  managerInsurances.unshift({ ...added, clubId: Number(clubid), activityTitle: sportname })
+  const activityId = sportid ? Number(sportid) : undefined
+  managerInsurances.unshift({ ...added, clubId: Number(clubid), activityId, activityTitle: sportname })
   if (!sportname) insureNotices.delete(Number(clubid))
 }
 

@@ -26,10 +26,11 @@ import {
   ownEntry,
   participants,
 } from '../data/entries'
+import { monthlyPolicy, ownPolicy } from '../data/managerInsurances'
 import { isDrawn } from '../data/raffles'
 import { isQueueOpen } from '../data/signUps'
 import { chinaTime, dateText, timeText, weekday } from '../time'
-import { avatarOf, hasOwnPolicy } from './activityCard'
+import { avatarOf } from './activityCard'
 import { matchRecord } from './match'
 import { organizerRecord } from './organizer'
 
@@ -38,7 +39,8 @@ const SECOND = 1000
 /** An activity with the viewer's own standing in it. */
 export function activityDetails(activity: Activity, call: Call): ActivityDetails {
   const { activityId, settings, activityStatus, entries, groups, costs, album } = activity
-  const isInsured = hasOwnPolicy(activity, call.data)
+  const policy = ownPolicy(activity, call.data)
+  const isOpenClubInsure = policy ? 1 : settings.isOpenClubInsure
   const { placeDo } = settings
   return {
     ...settings,
@@ -74,8 +76,9 @@ export function activityDetails(activity: Activity, call: Call): ActivityDetails
     albumStatus: album.status,
     isOpenEvaluate: organizingClub(activity, call.data)?.isOpenEvaluate ?? 1,
     isRaffle: isDrawn(activity) ? 1 : 0,
-    clubInsureType: isInsured ? 1 : undefined,
-    isOpenClubInsure: isInsured ? 1 : settings.isOpenClubInsure,
+    clubInsureType: policy ? 1 : undefined,
+    isOpenClubInsure,
+    insurePlanId: isOpenClubInsure ? (policy ?? monthlyPolicy(activity, call.data))?.id : settings.insurePlanId,
     ...viewerFields(activity, call),
   }
 }
