@@ -35,8 +35,10 @@ export default defineConfig({
     rolldownOptions: {
       output: {
         codeSplitting: {
-          // Each with all that it imports: the first screen takes two files in place of forty.
+          // Each with all that it imports: the first screen takes a few files in place of forty. The entry script waits
+          // for `first` alone.
           groups: [
+            { name: 'first', test: /src\/(firstQuestions|platform\/phoneFrame)\.ts$/, priority: 3 },
             { name: 'start', test: /src\/start\.ts$/, priority: 2 },
             { name: 'home', test: /src\/pages\/home\/home\.vue$/, priority: 1 },
           ],

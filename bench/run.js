@@ -43,9 +43,13 @@ function tellFirstSight(selector) {
   })
 }
 
-/** From the start of the navigation to the first row on the screen, and the code that was asked for until then. */
+/** The stand-in draws its pictures as SVG, which a page lays out itself. Phones get photos. */
+const sendPhotos = (page) => page.route('**/assets-host/**', (route) => route.fulfill({ path: PHOTO }))
+
+/** From the start of the navigation to the first row on the screen, and the code that was there by then. */
 async function measureStart({ url, row }, network) {
   const { page } = await openPhone({ network })
+  await sendPhotos(page)
   await page.addInitScript(tellFirstSight, row)
   // Other ways to wait would run code of their own in the page meanwhile.
   const told = page.waitForEvent('console', (message) => message.text().startsWith('first sight'))
@@ -55,7 +59,7 @@ async function measureStart({ url, row }, network) {
     (end) =>
       performance
         .getEntriesByType('resource')
-        .filter(({ name, startTime }) => startTime < end && /\.(js|css)$/.test(name))
+        .filter(({ name, responseEnd }) => responseEnd < end && /\.(js|css)$/.test(name))
         .map(({ name }) => new URL(name).pathname),
     time,
   )
@@ -73,9 +77,6 @@ async function compareStarts(network) {
   const of = (kind) => ({ time: median(starts[kind].map(({ time }) => time)), size: starts[kind][0].size })
   return { app: of('app'), bare: of('bare') }
 }
-
-/** The stand-in draws its pictures as SVG, which a page lays out itself. Phones get photos. */
-const sendPhotos = (page) => page.route('**/assets-host/**', (route) => route.fulfill({ path: PHOTO }))
 
 async function openFeed() {
   const phone = await openPhone({ slowdown: SLOWDOWN })
@@ -184,14 +185,14 @@ const scroll = await measureScroll()
 const pages = await measurePages()
 await browser.close()
 
-const startRow = ({ app, bare }) => ({
+const startRow = ({ app, bare }, aim = '') => ({
   app: Math.round(app.time),
   'bare page': Math.round(bare.time),
-  aim: `1.25 times the bare page: ${(app.time / bare.time).toFixed(2)}`,
+  aim: `${aim}${(app.time / bare.time).toFixed(2)} times the bare page`,
 })
 console.table({
   'first feed row, server on this machine (ms)': startRow(direct),
-  "first feed row, over a phone's network (ms)": startRow(remote),
+  "first feed row, over a phone's network (ms)": startRow(remote, 'under 1.4: '),
   'code loaded until then (kB, compressed)': {
     app: Math.round(direct.app.size / 1000),
     'bare page': Math.round(direct.bare.size / 1000),

@@ -129,3 +129,19 @@ test('a shared card opens an activity to those who are not invited', async ({ ap
   await app.top.getByRole('button', { name: '活动报名' }).tap()
   await expect(app.page).toHaveURL(/homePages\/signUp$/)
 })
+
+test('a tab leads to its section, also when the pictures above it come late', async ({ app }) => {
+  app.activityOf(RUNNING).settings.activityPics = '/tall/1.svg,/tall/2.svg,/tall/3.svg'
+  const body = '<svg xmlns="http://www.w3.org/2000/svg" width="300" height="900" />'
+  await app.page.route(/tall/, (route) => route.fulfill({ contentType: 'image/svg+xml', body }))
+  const pictures = await app.holdReplies(/tall/)
+  await app.open(page(RUNNING))
+  await app.top.getByRole('tab', { name: '俱乐部评价' }).tap()
+  const evaluations = app.top.getByRole('heading', { name: '俱乐部评价' })
+  await expect(evaluations).toBeInViewport()
+  await expect.poll(() => pictures.length).toBe(3)
+  for (const arrive of pictures) arrive()
+  const isWhole = () => app.top.getByRole('button', { name: '图片3' }).evaluate((one) => one.clientHeight > 900)
+  await expect.poll(isWhole).toBe(true)
+  await expect(evaluations).toBeInViewport()
+})

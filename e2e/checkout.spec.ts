@@ -210,4 +210,22 @@ test.describe('the second of two quick taps does not pay', () => {
       await expect(page.getByText(success).first()).toBeVisible()
     })
   }
+
+  test('after another price', async ({ app, page }) => {
+    await app.signInAs(7)
+    await app.open('/pages/myOrder/confirmOrder?ticketId=101')
+    await app.button(/立即购买/).tap()
+    await app.paySheet.getByText('个人钱包').tap()
+    await page.clock.runFor(1500)
+    app.server.world.venues[0]!.tickets[0]!.discountsMoney = 99
+    const { x, y, width, height } = (await app.button('确认支付').boundingBox())!
+    const finger = [x + width / 2, y + height / 2] as const
+    await page.touchscreen.tap(...finger)
+    await expect(app.paySheet).toContainText('99.00')
+    await page.touchscreen.tap(...finger)
+    await page.clock.runFor(1000)
+    await confirm(app)
+    await expect(app.top).toContainText('待使用')
+    expect(app.userOf(7).wallet).toBe(421)
+  })
 })

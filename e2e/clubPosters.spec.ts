@@ -38,11 +38,9 @@ test('the timetable of a club is shared in the order of choosing', async ({ app 
   await app.loseReply('/activityWeek/list*')
   await app.open('/pages/clubPages/share_club_time?id=2')
   await app.button('重新加载').tap()
-  // The first page is all chosen; what comes later is not.
+  // All are chosen, also those of the second page.
   const last = app.top.getByRole('checkbox').last()
   await expect(app.top.getByRole('checkbox')).toHaveCount(17)
-  await expect(last).not.toBeChecked()
-  await app.page.getByText('全选', { exact: true }).tap()
   await expect(last).toBeChecked()
   await app.page.getByText('取消全选').tap()
   await app.button('分享').tap()

@@ -23,6 +23,17 @@ async function addPhoto(app: App, label: string) {
   await expect(app.button(new RegExp(`^${label}.*已上传$`))).toBeVisible()
 }
 
+async function addHonourPhoto(app: App) {
+  const isMissing = /^资质图片上传.*奖牌/
+  await app.choosePicture(isMissing)
+  await expect(app.button(isMissing)).toBeHidden()
+}
+
+async function addAlbumPhoto(app: App) {
+  await app.choosePicture(/^上传照片/)
+  await expect(app.button(/1\/9$/)).toBeVisible()
+}
+
 async function pay(app: App) {
   await app.button('确认无误，去支付').tap()
   await app.paySheet.getByRole('button', { name: '微信支付' }).tap()
@@ -139,7 +150,7 @@ test('a listed coach adds what pupils want to know; what was reviewed stays', as
   const coach = app.server.world.coaches.find(({ id }) => id === 23)!
   await app.button('请录入').tap()
   await field(app, '证书/荣誉名称').fill('省赛冠军')
-  await app.choosePicture(/^资质图片上传.*奖牌/)
+  await addHonourPhoto(app)
   await app.button('保存').tap()
   await expect(app.button('新增荣誉资质')).toBeVisible()
   await app.button('保存').tap()
@@ -157,7 +168,7 @@ test('a listed coach adds what pupils want to know; what was reviewed stays', as
   await field(app, '体重(选填)').fill('')
   await field(app, '体重(选填)').pressSequentially('62.5')
 
-  await app.choosePicture(/^上传照片/)
+  await addAlbumPhoto(app)
   await app.button('保存').tap()
   await app.says('保存成功')
   expect(coach).toMatchObject({ isShow: '1,2,3', feeStandardsList: [{ type: 0, price: 200 }], albumImgs: [/upload/] })
@@ -172,7 +183,7 @@ test('saving one step keeps what was entered on another, and a place that moves 
   await app.button(/教练资质$/).tap()
   await app.button('新增荣誉资质').tap()
   await field(app, '证书/荣誉名称').fill('省赛冠军')
-  await app.choosePicture(/^资质图片上传.*奖牌/)
+  await addHonourPhoto(app)
   await app.button('保存').tap()
   await app.button(/授课信息$/).tap()
   await app.button(/^授课地点2/).tap()
@@ -223,7 +234,7 @@ test('an institution adds a coach once though the reply got lost', async ({ app 
   await addPhoto(app, '资质图片上传')
   await app.button('请录入').tap()
   await field(app, '证书/荣誉名称').fill('省赛冠军')
-  await app.choosePicture(/^资质图片上传.*奖牌/)
+  await addHonourPhoto(app)
   await app.button('保存').tap()
   await expect(app.button('新增荣誉资质')).toBeVisible()
   await app.button('确认无误，下一步').tap()
@@ -234,7 +245,7 @@ test('an institution adds a coach once though the reply got lost', async ({ app 
   await field(app, '身份证号').fill('330106199305121228')
   await app.button('确认无误，提交').tap()
   await app.says('请上传个人相册')
-  await app.choosePicture(/^上传照片/)
+  await addAlbumPhoto(app)
   await app.loseNetworkDuring('/vorti/institution/addCoach')
   await app.button('确认无误，提交').tap()
   await app.says('网络异常，请稍后重试')
@@ -299,5 +310,29 @@ test('who was rejected corrects his application once, without another fee', asyn
   const { coaches, institutions } = app.server.world
   for (const { status, steps } of [coaches.find(({ id }) => id === 24)!, institutions[4]!]) {
     expect([status, steps.length]).toEqual([1, 3])
+  }
+})
+
+test('an application whose payment arrives late is not sent again as an unpaid one', async ({ app }) => {
+  const { coaches, institutions } = app.server.world
+  const kinds = [
+    { user: 4, type: 1, application: institutions[4]! },
+    { user: 3, type: 0, application: coaches.find(({ id }) => id === 24)! },
+  ]
+  for (const { user, type, application } of kinds) {
+    application.status = 0
+    const phone = await app.otherPhone()
+    await phone.signInAs(user)
+    await phone.open(`/pages/coach/coach_register?type=${type}`)
+    await phone.button('申请入驻').tap()
+    // The coach's first step sends nothing.
+    if (!type) {
+      await phone.button('确认无误，下一步').tap()
+      await expect(field(phone, '教练资质证书')).toBeVisible()
+    }
+    await expect(phone.button('确认无误，下一步')).toBeVisible()
+    application.status = 1
+    await phone.button('确认无误，下一步').tap()
+    await expect(phone.top).toContainText('审核中...')
   }
 })

@@ -38,6 +38,20 @@ test('an organiser starts a match once though the reply gets lost, and ends it',
   expect(matchOf(app, 1).statusCode).toBe('FINISHED')
 })
 
+test('a viewer reads the places by the mode that he has just chosen', async ({ app }) => {
+  await app.open(detail(3))
+  await app.top.getByRole('tab', { name: '排名' }).tap()
+  for (const [mode, fourth] of [
+    ['净胜分优先', '阿哲'],
+    ['胜场优先', '木木'],
+  ] as const) {
+    await app.button('排名模式').tap()
+    await app.page.getByRole('radio', { name: mode }).tap()
+    await app.button('切换查看').tap()
+    await expect(app.top.getByRole('row').nth(4)).toContainText(fourth)
+  }
+})
+
 test('a player takes a position under his real name, and leaves it again', async ({ app }) => {
   await app.signInAs(7)
   await app.open('/pages/newMatchPages/index')
@@ -272,6 +286,9 @@ test('a cancelled match leaves the list, and invites no player who still has it 
   const card = app.top.getByRole('link', { name: '周末八人转｜黄龙双打局' })
   await card.locator('..').tap()
   await app.button('取消').tap()
+  await app.loseReply('/events/cancel')
+  await app.button('取消比赛').tap()
+  await app.says('网络异常，请稍后重试')
   await app.button('取消比赛').tap()
   await app.says('取消成功')
   await expect(app.top.getByRole('heading', { name: '最近比赛' })).toBeVisible()

@@ -1,3 +1,4 @@
+import { SPORT } from '@/common/enums'
 import { type App, expect, test } from './app'
 
 const FORM = '/pages/homePages/release_activity'
@@ -183,6 +184,46 @@ test('a package for one activity is offered for a short one; who declines it pub
   expect(publishedAs(app, '九小时的局')[0]!.settings.isOpenClubInsure).toBe(0)
 })
 
+test('members read that they are insured only where the insurance of the club holds', async ({ app }) => {
+  await app.signInAs(7)
+  async function fillCourt(title: string) {
+    await app.open(FORM)
+    // Whatever was tried before, a template brings the same.
+    for (let time = 0; time < 2; time += 1) {
+      await useTemplate(app, '晴天社周中 AA 双打')
+      await expect(app.page.getByRole('radio', { name: '主理人险' })).toBeChecked()
+    }
+    await field(app, '标题').fill(title)
+    await pickDay(app)
+  }
+  const coverOf = (title: string) => publishedAs(app, title).map(({ settings }) => settings.isOpenClubInsure)
+
+  await fillCourt('保到一月十五')
+  await app.button(/^活动日期/).tap()
+  await app.page.locator('.van-calendar__month').nth(1).getByText('20', { exact: true }).tap()
+  await confirm(app)
+  await publish(app)
+  expect(coverOf('保到一月十五')).toEqual([1, 0])
+
+  await fillCourt('改打乒乓球')
+  await app.button(/^活动类型/).tap()
+  await app.page.getByRole('radio', { name: '乒乓球' }).tap()
+  await confirm(app)
+  await publish(app)
+  expect(coverOf('改打乒乓球')).toEqual([0])
+})
+
+test('levels that nobody has chosen follow the sport of the club', async ({ app }) => {
+  await app.signInAs(7)
+  await app.store({ sportId: SPORT.basketball })
+  await app.open(FORM)
+  const levels = app.button(/^等级男/)
+  await expect(levels).toContainText('萌新 ~ 专业')
+  await pick(app, /^组织者类型/, '俱乐部')
+  await pick(app, /^俱乐部/, '晴天羽毛球社')
+  await expect(levels).toContainText('L1 ~ L8')
+})
+
 test('a match of teams has as many places as its teams hold', async ({ app }) => {
   await app.signInAs(7)
   await app.open(`${FORM}?matchType=2&subType=2`)
@@ -320,6 +361,26 @@ test('a second court that nobody heard of is not taken for the first', async ({ 
   await app.button('好的').tap()
   await app.says('发布成功')
   expect(publishedAs(app, '同一个晚上')).toHaveLength(2)
+})
+
+test('the last question to the members is taken away from a published activity', async ({ app }) => {
+  await app.signInAs(7)
+  await app.open('/pages/homePages/editAcitve?id=23')
+  await app.button(/^更多设置/).tap()
+  await app.button(/^自定义报名备注/).tap()
+  await app.button('编辑或删除球衣尺码').tap()
+  await app.button('删除').tap()
+  await app.button('确定').tap()
+  await expect(app.button('编辑或删除球衣尺码')).toBeHidden()
+  await app.button('确定').tap()
+  await app.button(/^自定义报名备注.*去设置/).tap()
+  await expect(app.button('添加备注信息')).toBeVisible()
+  await expect(app.button('编辑或删除球衣尺码')).toBeHidden()
+  await app.goBack()
+  await app.goBack()
+  await app.button('保存').tap()
+  await app.says('修改成功')
+  expect(app.activityOf(23).settings.activityRemarkParamDto.activityRemarkDtoList).toEqual([])
 })
 
 test('a new group is created once, though the reply got lost and it has another name by then', async ({ app }) => {

@@ -1,4 +1,4 @@
-import { expect, test } from './app'
+import { HANGZHOU, expect, test } from './app'
 
 test('a visitor meets the home page and can look around', async ({ app }) => {
   await app.open()
@@ -42,4 +42,22 @@ test('a reload keeps the page, and the way back from it', async ({ app, page }) 
   await expect(app.top).toContainText('退出登录')
   await page.goBack()
   await expect(page).toHaveURL(/mePages\/me$/)
+})
+
+test('the first rows are asked for once, for the place and the sport of last time', async ({ app, page }) => {
+  const asked: URLSearchParams[] = []
+  page.on('request', (request) => {
+    const { pathname, searchParams } = new URL(request.url())
+    if (pathname === '/vorti/activity/list') asked.push(searchParams)
+  })
+  await app.signInAs(5)
+  for (const stored of [{}, { userLocationInfo: HANGZHOU, sportId: 2 }]) {
+    await app.store(stored)
+    await app.open()
+    await expect(app.top.getByRole('article').first()).toBeVisible()
+  }
+  expect(asked.map((query) => [query.get('city'), query.get('sportId')])).toEqual([
+    ['北京市', '0'],
+    ['杭州市', '2'],
+  ])
 })

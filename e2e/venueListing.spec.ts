@@ -89,6 +89,12 @@ test('a rejected application is corrected once though the reply got lost, withou
   await app.button(/重/).tap()
   await app.button('立即修改').tap()
   await field(app, '场馆名称').fill('晴天羽毛球馆')
+  // What stands at his own address is his own application.
+  for (const place of ['杭州东站', '紫金港路21号']) {
+    await app.button(/^场馆地址/).tap()
+    await pickPlace(app, place)
+  }
+  await expect(app.button(/^场馆地址/)).toContainText('紫金港路21号')
   // Leaving a text higher than the screen moves nothing away from the finger.
   await field(app, '场馆详情').fill('六片场地，'.repeat(300))
   await app.choosePicture(/上传照片/)

@@ -7,10 +7,10 @@ import { createWorld, type World } from './data'
 import { passTime } from './data/passTime'
 import { faceVideos } from './faceVideos'
 import { mapService } from './mapService'
-import { memberSheets } from './memberSheets'
 import { registerOperations } from './operations'
 import { pictures } from './pictureHost'
 import { simulated } from './simulated'
+import { spreadsheets } from './spreadsheets'
 import { uploads } from './uploads'
 
 /** A fresh platform server with its asset host and map service: its own data, its own clock. Tests may change its `world`. */
@@ -19,7 +19,7 @@ export function createServer({ now = Date.now }: { now?: () => number } = {}) {
   const app = new Hono()
   app.route('/', uploads())
   app.route('/', faceVideos(world))
-  app.route('/assets-host/members', memberSheets(world))
+  app.route('/assets-host', spreadsheets(world))
   app.route('/assets-host', pictures())
   app.route('/map-service', mapService())
   app.route('/simulated', simulated(world))

@@ -2,6 +2,7 @@
 import { describe, expect, it, vi } from 'vitest'
 import { pageOf, Query } from './call'
 import type { Entry } from './data/activities'
+import { memberDiscount } from './data/clubs'
 import { addEntry, isWaiting, removeEntry } from './data/entries'
 import { renewPro } from './data/proEdition'
 import { createServer } from './index'
@@ -178,6 +179,20 @@ it('takes nobody his place or his group when two organisers put people in order'
   expect(activity.groups.at(-1)).toEqual(full)
 })
 
+it('ends the fixed places of a weekly activity with their group, and gives a new group none', async () => {
+  const server = createServer()
+  const ask = connect(server)
+  const weekly = server.world.weeklyActivities.find(({ id }) => id === 23)!
+  const [advanced, novices] = weekly.form!.activityGroupDoList
+  const staying = weekly.fixed![1]!
+  staying.groupId = Number(novices!.id)
+  const { id: _, ...added } = { ...advanced!, groupName: '高手组' }
+  const body = { ...weekly.form, weekActId: 23, activityGroupDoList: [novices, added] }
+  await ask('/vorti/activityWeek/updateWeekAct', { token: 'user-7', body })
+  expect(weekly.fixed).toEqual([staying])
+  expect(weekly.form!.activityGroupDoList.map(({ id }) => id === staying.groupId)).toEqual([true, false])
+})
+
 it('lets members give their places to who waits, and nobody take one', async () => {
   const server = createServer({ now: () => Date.parse('2026-12-22T09:00:00+08:00') })
   const ask = connect(server)
@@ -253,4 +268,14 @@ it('shows a promoted activity first in its hour, with its mark, and tells its or
   expect((await banners('北京市'))[0]).not.toMatchObject({ promotionOid: orderId })
   now += HOUR
   expect(await first()).not.toMatchObject({ id: 2003 })
+})
+
+it('gives nobody a larger discount when a level of the club goes', async () => {
+  const server = createServer()
+  const club = server.world.clubs.find(({ id }) => id === 2)!
+  const discounts = () => club.members.map((member) => memberDiscount(club, member))
+  const before = discounts()
+  await connect(server)(`/vorti/clubLevel/del?id=${club.levels[1]!.id}`, { token: 'user-7' })
+  expect(before).toContain(9)
+  expect(discounts()).toEqual(before.map((discount) => (discount === 9 ? 9.5 : discount)))
 })

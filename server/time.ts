@@ -20,15 +20,23 @@ export function momentOf(date: string, time = '00:00') {
 /** The same of a text with both, "2026-12-22 09:00:00". */
 export const momentFrom = (text: string) => Date.parse(`${text.replace(' ', 'T')}+08:00`)
 
+/** By the code of a settlement period; 0 is a week. */
+const MONTHS = [0, 1, 3, 12]
+
 /** When the present week, month, quarter or year began, by the code of a settlement period. */
 export function periodStart(period: number, now: number) {
   const today = chinaTime(now).startOf('day')
   if (period === 0) return today.subtract((today.day() + 6) % 7, 'day').valueOf()
-  const months = [0, 1, 3, 12][period]!
   return today
     .startOf('month')
-    .subtract(today.month() % months, 'month')
+    .subtract(today.month() % MONTHS[period]!, 'month')
     .valueOf()
+}
+
+/** When the next one begins. */
+export function periodEnd(period: number, now: number) {
+  const start = chinaTime(periodStart(period, now))
+  return (period === 0 ? start.add(7, 'day') : start.add(MONTHS[period]!, 'month')).valueOf()
 }
 
 /** "周六" */

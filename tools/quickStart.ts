@@ -1,10 +1,13 @@
 import { existsSync, readdirSync } from 'node:fs'
 import type { Plugin } from 'vite'
 
-/** The chunks that the entry page needs, in the order in which they would ask for each other. */
-const START = ['start', 'home']
+/** The chunks that the entry page needs besides those of the entry script, the most urgent first. */
+const START = ['rolldown-runtime', 'start', 'home']
 
-/** Lets the browser fetch what the first screen needs at once, not one after the other. */
+/**
+ * Lets the browser fetch what the first screen needs at once, not one after the other. It has few connections, so the
+ * order counts: the entry script, which asks for the first rows, then what it starts.
+ */
 export function preloadFirstScreen(): Plugin {
   return {
     name: 'preload-first-screen',
@@ -12,17 +15,19 @@ export function preloadFirstScreen(): Plugin {
     transformIndexHtml: {
       order: 'post',
       handler(_, { bundle = {} }) {
-        return Object.values(bundle).flatMap((file) => {
-          if (file.type !== 'chunk' || !START.includes(file.name)) return []
-          const styles = [...(file.viteMetadata?.importedCss ?? [])]
-          return [
-            { tag: 'link', attrs: { rel: 'modulepreload', crossorigin: true, href: `/${file.fileName}` } },
-            ...styles.map((href) => ({
-              tag: 'link',
-              attrs: { rel: 'preload', as: 'style', crossorigin: true, href: `/${href}` },
-            })),
-          ]
+        const chunks = Object.values(bundle)
+          .flatMap((file) => (file.type === 'chunk' && START.includes(file.name) ? file : []))
+          .toSorted((one, other) => START.indexOf(one.name) - START.indexOf(other.name))
+        const styles = chunks.flatMap(({ viteMetadata }) => [...(viteMetadata?.importedCss ?? [])])
+        const preload = (file: string, attrs: Record<string, string>) => ({
+          tag: 'link',
+          attrs: { ...attrs, crossorigin: true, href: `/${file}` },
+          injectTo: 'head' as const,
         })
+        return [
+          ...chunks.map(({ fileName }) => preload(fileName, { rel: 'modulepreload' })),
+          ...styles.map((file) => preload(file, { rel: 'preload', as: 'style' })),
+        ]
       },
     },
   }

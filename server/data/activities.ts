@@ -231,6 +231,8 @@ export interface Activity {
   /** The public competition that it stands for. */
   competition?: Competition
   policies?: Policy[]
+  /** In whose name the members are insured, unless it is the publisher. */
+  policyHolder?: string
   /** A paid promotion in the lists. */
   promotion?: { promotionOid: number; viewCount: number }
 }

@@ -53,7 +53,6 @@ export interface Club {
   subLevel: number
   insureBadge: number
   certificationType: number
-  isHaveYxs: number
   isOpenEvaluate: number
   isAutoJoin: number
   isCloseRecharge: number
@@ -83,7 +82,6 @@ export function untouchedClub() {
     subLevel: 0,
     insureBadge: 0,
     certificationType: 0,
-    isHaveYxs: 0,
     isOpenEvaluate: 1,
     isAutoJoin: 1,
     isCloseRecharge: 0,

@@ -5,7 +5,6 @@ import { createActivities } from './activitySeeds'
 import { createAlliance } from './alliance'
 import { DAY } from '../time'
 import { CAMPAIGN } from './ads'
-import { createAttendance } from './attendance'
 import { createBankCards } from './bankCards'
 import { writeCardHistory } from './cardHistory'
 import { createExportTasks, createInsureNotices, createWeeklyActivities } from './clubLife'
@@ -69,7 +68,6 @@ export function createWorld(now: () => number) {
     ticketOrders: createTicketOrders(venues, users, now()),
     venueApplications: createVenueApplications(now()),
     evaluations: createEvaluations(clubs, activities, now()),
-    attendance: createAttendance(clubs, now()),
     alliance: createAlliance(clubs, activities, users, now()),
     sessions: new Sessions(users.map(({ userId }) => userId)),
     messages: new Messages(now),

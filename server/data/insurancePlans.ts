@@ -1,5 +1,6 @@
 import type { InsurancePlan } from '@/api/insurance'
 import { KIND, SPORT } from '@/common/enums'
+import type { Id } from '@/common/request'
 
 interface SoldPlan extends InsurancePlan {
   /** For these sports alone. */
@@ -46,6 +47,8 @@ export const INSURANCE_PLANS: SoldPlan[] = PLANS.map(([planName, unitPrice, rema
   planType: 0,
   ...limits,
 }))
+
+export const planWith = (id: Id | null) => INSURANCE_PLANS.find((plan) => plan.id === Number(id)) ?? null
 
 /** What is sold for a sport, for an activity or a match. */
 export function plansFor(sport: number | undefined, kind: number | undefined): InsurancePlan[] {

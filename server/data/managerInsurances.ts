@@ -2,8 +2,8 @@ import type { ClubManagerInsurance } from '@/api/club'
 import { MANAGER_INSURANCE } from '@/common/enums'
 import type { World } from '.'
 import { asset } from '../assets'
+import { DAY, dateText, dateTimeText } from '../time'
 import type { Activity } from './activities'
-import { DAY, dateTimeText } from '../time'
 
 export interface ManagerInsurance extends ClubManagerInsurance {
   clubId: number
@@ -31,23 +31,6 @@ const SEEDS: Seed[] = [
   ...Array.from({ length: 9 }, (_, index): Seed => [expired, -40 - index * 30]),
 ]
 
-const isValid = ({ status }: ManagerInsurance) => status === active || status === pending
-
-/** What its club has bought for this activity alone. */
-export const ownPolicy = ({ activityId }: Activity, { managerInsurances }: World) =>
-  managerInsurances.find((policy) => policy.activityId === activityId && isValid(policy))
-
-/** What covers all that its club holds in that time. */
-export const monthlyPolicy = ({ settings, start }: Activity, { managerInsurances }: World) =>
-  managerInsurances.find(
-    (policy) =>
-      policy.clubId === settings.clubId &&
-      !policy.activityTitle &&
-      isValid(policy) &&
-      policy.effectiveDate <= dateTimeText(start) &&
-      policy.expirationDate > dateTimeText(start),
-  )
-
 export function createManagerInsurances(now: number): ManagerInsurance[] {
   const policies = SEEDS.map(([status, start, activityTitle, activityId], index) => {
     const begin = now + start * DAY
@@ -74,6 +57,30 @@ function insurance(id: number, start: number, end: number, ordered: number): Man
     createTime: dateTimeText(ordered),
     policyUrl: asset('documents/主理人险保单.pdf'),
   }
+}
+
+const VALID: number[] = [active, pending]
+
+/** What a club may rely on: what covers one activity alone is used up. */
+export const heldInsurances = (club: number | null, { managerInsurances }: Pick<World, 'managerInsurances'>) =>
+  managerInsurances.filter(
+    ({ clubId, status, activityTitle }) => clubId === club && VALID.includes(status) && !activityTitle,
+  )
+
+/** What its club has bought for this activity alone. */
+export const ownPolicy = ({ activityId }: Activity, { managerInsurances }: World) =>
+  managerInsurances.find((policy) => policy.activityId === activityId && VALID.includes(policy.status))
+
+/** The insurance of its club within whose days it lies. */
+export const clubPolicy = ({ settings, start, end }: Activity, data: Pick<World, 'managerInsurances'>) =>
+  heldInsurances(settings.clubId, data).find(
+    ({ effectiveDate, expirationDate }) =>
+      effectiveDate.slice(0, 10) <= dateText(start) && dateText(end) <= expirationDate.slice(0, 10),
+  )
+
+/** An activity counts as insured by its club only within the days of that insurance. */
+export function fitInsurance(activity: Activity, data: Pick<World, 'managerInsurances'>) {
+  if (!clubPolicy(activity, data)) activity.settings.isOpenClubInsure = 0
 }
 
 /** As the partner reports it, with the names that he was given. A month that follows ends the reminder of the old one. */

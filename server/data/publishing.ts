@@ -67,6 +67,7 @@ export function activityFrom(form: Published, day: string, activityId: number, p
     ? [groupFrom({ ...form.activityGroupDoList[0]!, ...trackGroup(settings) }, activityId * 100 + 1)]
     : form.activityGroupDoList.map((group, index) => groupFrom(group, activityId * 100 + index + 1))
   const activity = newActivity(activityId, publisherId, { start, end }, settings, groups)
+  activity.policyHolder = form.actInsuranceApplicantDo?.insName
   if (!form.matchType) return activity
   settings.type = KIND.match
   const isTeams = Number(form.matchType) === MATCH_TYPE.teams

@@ -2,10 +2,12 @@ import type { ActivityPublishInfo } from '@/api/activity'
 import { APPLICANT, GROUPING, PAYMENT } from '@/common/enums'
 import { publishForm } from '../records/publishForm'
 import { DAY } from '../time'
+import type { World } from '.'
 import { type Activity, DEFAULT_SETTINGS, newActivity } from './activities'
 import type { WeeklyActivity } from './clubLife'
 import type { Club } from './clubs'
 import { addEntry } from './entries'
+import { fitInsurance } from './managerInsurances'
 import { activityFrom, daysOf } from './publishing'
 
 export const WEEK = '一二三四五六日'
@@ -18,6 +20,7 @@ interface Known {
 /** What a club holds every week, from the form in which that is set. */
 export function weeklyFrom(form: ActivityPublishInfo, id: number): WeeklyActivity {
   const [start, [, ...end]] = [form.startTimeList || [], form.endTimeList || ['']]
+  let lastGroup = Math.max(0, ...form.activityGroupDoList.map((group) => Number(group.id ?? 0)))
   return {
     id,
     clubId: Number(form.clubId),
@@ -28,7 +31,7 @@ export function weeklyFrom(form: ActivityPublishInfo, id: number): WeeklyActivit
     cancelStatus: 0,
     form: {
       ...form,
-      activityGroupDoList: form.activityGroupDoList.map((group, index) => ({ ...group, id: group.id ?? index + 1 })),
+      activityGroupDoList: form.activityGroupDoList.map((group) => ({ ...group, id: group.id ?? ++lastGroup })),
     },
   }
 }
@@ -56,7 +59,8 @@ export function weeklyForm(weekly: WeeklyActivity, { clubs, activities }: Known)
 }
 
 /** Once an activity has ended its weekly task makes the next, by what is set then. */
-export function continueWeekly(all: WeeklyActivity[], { clubs, activities }: Known, now: number) {
+export function continueWeekly(all: WeeklyActivity[], data: World, now: number) {
+  const { clubs, activities } = data
   for (const weekly of all) {
     const { form, fixed = [], clubId } = weekly
     const latest = activities.find(({ activityId }) => activityId === weekly.latestId)
@@ -64,6 +68,7 @@ export function continueWeekly(all: WeeklyActivity[], { clubs, activities }: Kno
     const [day = ''] = daysOf(form, Math.max(now, latest.start + DAY))
     weekly.latestId = Math.max(...activities.map(({ activityId }) => activityId)) + 1
     const next = activityFrom(form, day, weekly.latestId, latest.publisherId)
+    fitInsurance(next, data)
     activities.push(next)
     for (const { groupId, memberId, memberRemarkList } of fixed) {
       const group = next.groups[form.activityGroupDoList.findIndex(({ id }) => id === groupId)]

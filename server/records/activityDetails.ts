@@ -26,7 +26,8 @@ import {
   ownEntry,
   participants,
 } from '../data/entries'
-import { monthlyPolicy, ownPolicy } from '../data/managerInsurances'
+import { planWith } from '../data/insurancePlans'
+import { clubPolicy, ownPolicy } from '../data/managerInsurances'
 import { isDrawn } from '../data/raffles'
 import { isQueueOpen } from '../data/signUps'
 import { chinaTime, dateText, timeText, weekday } from '../time'
@@ -76,9 +77,13 @@ export function activityDetails(activity: Activity, call: Call): ActivityDetails
     albumStatus: album.status,
     isOpenEvaluate: organizingClub(activity, call.data)?.isOpenEvaluate ?? 1,
     isRaffle: isDrawn(activity) ? 1 : 0,
+    insurancePlanDo: planWith(settings.insurePlanId),
+    actInsuranceApplicantDo: managerRole(activity, call)
+      ? { insName: activity.policyHolder ?? userWith(activity.publisherId, call.data)?.nickName }
+      : null,
     clubInsureType: policy ? 1 : undefined,
     isOpenClubInsure,
-    insurePlanId: isOpenClubInsure ? (policy ?? monthlyPolicy(activity, call.data))?.id : settings.insurePlanId,
+    insurePlanId: isOpenClubInsure ? (policy ?? clubPolicy(activity, call.data))?.id : settings.insurePlanId,
     ...viewerFields(activity, call),
   }
 }

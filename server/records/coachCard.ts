@@ -17,11 +17,6 @@ export function coachCard(
   const dates = data.activities.filter(({ settings, end }) => settings.coachId === coach.id && end > now)
   // One that is held each week stands there once.
   const trainings = [...new Map(dates.toReversed().map((date) => [date.settings.activityTitle, date])).values()]
-  const position = positionOf(query)
-  const places = (coach.addressList ?? []).map(({ latitude, longitude, ...place }) => {
-    const point = { latitude: Number(latitude), longitude: Number(longitude) }
-    return { ...place, ...point, distance: distanceTo(point, query) } satisfies TeachingPlace
-  })
   return {
     ...coach,
     phone: coach.institutionId ? undefined : coach.phone,
@@ -29,7 +24,7 @@ export function coachCard(
     avatar: coach.avatar ?? '',
     sex: coach.sex ?? 0,
     ...scoreOf(data.evaluations.filter(({ coachId }) => coachId === coach.id)),
-    addressList: position ? places.toSorted((a, b) => distance(position, a) - distance(position, b)) : places,
+    addressList: placesFrom(coach.addressList, query),
     trainList: trainings.map(({ activityId, settings, groups }): CoachTraining => ({
       id: activityId,
       sportEmoji: sportPicture(settings.sportId),
@@ -39,4 +34,14 @@ export function coachCard(
     isPromotion: promotion ? 1 : 0,
     ...promotion,
   }
+}
+
+/** Where somebody teaches, the nearest place first. */
+export function placesFrom(places: TeachingPlace[] = [], query: Call['query']) {
+  const position = positionOf(query)
+  const known = places.map(({ latitude, longitude, ...place }) => {
+    const point = { latitude: Number(latitude), longitude: Number(longitude) }
+    return { ...place, ...point, distance: distanceTo(point, query) } satisfies TeachingPlace
+  })
+  return position ? known.toSorted((a, b) => distance(position, a) - distance(position, b)) : known
 }

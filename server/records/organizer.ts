@@ -1,5 +1,6 @@
 import type { ActivityCard, ActivityDetails } from '@/api/activity'
 import type { OrganizerInfo } from '@/api/common'
+import { SPORT } from '@/common/enums'
 import { organizingClub, userWith } from '../access'
 import type { World } from '../data'
 import type { Activity } from '../data/activities'
@@ -25,7 +26,7 @@ export function organizerRecord(activity: Activity, data: World) {
       mainLevel: club?.mainLevel ?? 0,
       subLevel: club?.subLevel ?? 0,
       insureBadge: club?.insureBadge ?? 0,
-      isHaveYxs: club?.isHaveYxs ?? 0,
+      isHaveYxs: club?.sportIds.includes(SPORT.tour) ? 1 : 0,
       ...scoreOf(data.evaluations.filter(({ clubId }) => club && clubId === club.id)),
     } satisfies OrganizerInfo,
   } satisfies Partial<ActivityDetails & ActivityCard>

@@ -1,6 +1,6 @@
 import type { ActivityGroupForm, ActivityPublishInfo, ActivityTemplate } from '@/api/activity'
 import { type Activity, activityTime, type Group, showCost } from '../data/activities'
-import { INSURANCE_PLANS } from '../data/insurancePlans'
+import { planWith } from '../data/insurancePlans'
 import { dateText, timeText } from '../time'
 
 /** A group as the forms edit it. */
@@ -39,12 +39,11 @@ export function publishForm(activity: Activity): ActivityPublishInfo {
 
 /** The same with what its row in the lists of templates shows. */
 export function templateRecord(activity: Activity): ActivityTemplate {
-  const { insurePlanId } = activity.settings
   return {
     ...publishForm(activity),
     id: activity.activityId,
     activityTime: activityTime(activity),
     showCost: showCost(activity),
-    insurancePlanDo: INSURANCE_PLANS.find(({ id }) => id === insurePlanId) ?? null,
+    insurancePlanDo: planWith(activity.settings.insurePlanId),
   }
 }

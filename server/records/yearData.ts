@@ -54,7 +54,7 @@ export function yearData({ user, data }: SignedInCall): UserYearData {
       pic: sportPicture(id),
       actNum: count,
     })),
-    clubActData: { ...club(1), clubNum: 9, newClubNum: 4 },
+    clubActData: clubWith(1, data) && { ...club(1), clubNum: 9, newClubNum: 4 },
     clubData: {
       adminClubCount: 1,
       totalFeeFlow: 28640.5,

@@ -1,6 +1,6 @@
 import { getToken } from './auth'
 import { events } from './events'
-import config from './config'
+import { queryOf, send } from './send'
 import { showToast, tell } from './util'
 
 /** The body of every server reply. */
@@ -79,12 +79,6 @@ const NO_REASON = '服务异常，请稍后重试'
 /** For callers that must stop at a refusal; the user has been told of it. */
 export class RefusedError extends Error {}
 
-function serverPrefix(path: string) {
-  if (path.startsWith('/api/')) return '/store'
-  if (path.startsWith('/match/api')) return ''
-  return '/vorti'
-}
-
 /** The sign-in hook of the platform. Signing in is up to the pages here, so it has nothing to do. */
 export async function login(): Promise<void> {}
 
@@ -107,33 +101,6 @@ export async function requestData<Result = unknown>(
       ? await send(path, queryOf(record, query))
       : await send(path, queryOf(query), JSON.stringify(record))
   return (await applyReplyRules(path, reply, token)) as Result | null
-}
-
-/** The entries that can stand in a URL: callers pass whole paging states, lists and records included. */
-function queryOf(...records: object[]) {
-  const entries = records
-    .flatMap((record) => Object.entries(record))
-    .filter(([, value]) => value !== undefined && value !== null && typeof value !== 'object')
-  return new URLSearchParams(Object.fromEntries(entries)).toString()
-}
-
-/** Posts the body, reads without one. Rejects without an answer, also when only a gateway's error page came. */
-async function send(path: string, query: string, body?: string): Promise<ApiResponse> {
-  const response = await fetch(config.baseUrl + serverPrefix(path) + path + (query && `?${query}`), {
-    method: body === undefined ? 'GET' : 'POST',
-    headers: {
-      'X-Access-Token': getToken(),
-      'Request-Channel': config.requestChannel,
-      ...(body !== undefined && { 'Content-Type': 'application/json' }),
-    },
-    body,
-    // Toggles and status polls repeat the same URL and must reach the server each time.
-    cache: 'no-store',
-    signal: AbortSignal.timeout(config.networkTimeout),
-  })
-  const reply: unknown = await response.json()
-  if (typeof reply !== 'object' || reply === null) throw new Error(`not a reply of the platform: ${response.status}`)
-  return reply as ApiResponse
 }
 
 /** What `requestData` gives of a reply; for a request that went out another way. `token`: what it was sent with. */

@@ -2,6 +2,12 @@ import { getStorage, setStorage } from '@/platform/storage'
 import { SPORT } from './enums'
 import type { Id } from './request'
 
+declare module '@/platform/storage' {
+  interface Stored {
+    userLocationInfo: LocationInfo
+  }
+}
+
 // Where the user looks for things, and of which sport. Whoever lets him choose writes it here; everybody reads it here.
 
 /** A place in gcj02 coordinates; both are "" when no position is known. */
@@ -14,6 +20,13 @@ export interface LocationInfo {
 
 /** Where the app looks while no place is known. */
 export const DEFAULT_PLACE: LocationInfo = { latitude: 39.9042, longitude: 116.4074, city: '北京市', name: '' }
+
+/** Found or chosen at an earlier start. The default one stands for none: the phone may be allowed to find him since. */
+export function storedPlace(): LocationInfo | undefined {
+  const place = getStorage('userLocationInfo')
+  if (!place || typeof place !== 'object' || !Object.keys(place).length) return undefined
+  return place.latitude === DEFAULT_PLACE.latitude ? undefined : place
+}
 
 /** Of the place that the user store found or was given last. Who must not miss it awaits `getUserChooseLocation`. */
 export function currentPosition(): Pick<LocationInfo, 'latitude' | 'longitude'> {

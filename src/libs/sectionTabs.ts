@@ -7,6 +7,8 @@ import { useTimers } from './timers'
 const GAP = 5
 /** How long after the last scroll event a scroll counts as over. */
 const REST = 100
+/** By how many pixels a scroll may miss its section. */
+const CLOSE = 2
 
 interface Section<Value> {
   name: string
@@ -25,6 +27,8 @@ export function useSectionTabs<Value extends string | number>(
   const shown = ref([]) as Ref<Section<Value>[]>
   const current = ref(sections[0]!.value) as Ref<Value>
   let endClick: (() => void) | undefined
+  /** The chosen section, until the user scrolls himself. */
+  let target: Section<Value> | undefined
 
   const find = (selector: string) => scroller.value?.querySelector(selector)
 
@@ -45,14 +49,33 @@ export function useSectionTabs<Value extends string | number>(
     const section = shown.value.find((entry) => entry.value === value)
     if (!section) return
     current.value = value
+    target = section
+    const area = scroller.value!
+    for (const type of ['touchstart', 'wheel']) area.addEventListener(type, letGo, { once: true, passive: true })
+    area.addEventListener('load', holdPlace, { capture: true })
+    approach(section)
+  }
+
+  const letGo = () => (target = undefined)
+  const holdPlace = () => target && holdTab()
+
+  /** Pictures that load on the way, or later, move the section: once all rests, it is looked for again. */
+  function approach(section: Section<Value>) {
+    const { scrollTop, clientHeight, scrollHeight } = scroller.value!
+    const place = Math.min(offsetOf(section) + 1, scrollHeight - clientHeight)
+    if (Math.abs(place - scrollTop) <= CLOSE) return
     holdTab()
-    scroller.value!.scrollTo({ top: offsetOf(section) + 1, behavior: 'smooth' })
+    scroller.value!.scrollTo({ top: place, behavior: 'smooth' })
   }
 
   /** The way to a chosen section leads past others, which are not to be marked. */
   function holdTab() {
     endClick?.()
-    endClick = timers.after(REST, () => (endClick = undefined))
+    endClick = timers.after(REST, () => {
+      endClick = undefined
+      if (target) approach(target)
+      else follow()
+    })
   }
 
   /** To be called as the area scrolls. */

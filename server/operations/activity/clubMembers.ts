@@ -5,6 +5,7 @@ import type { PageResult } from '@/common/request'
 import { entryIn, managedActivityOf, organizingClub, userWith } from '../../access'
 import { fail, type Operations, pageOf, type SignedInCall } from '../../call'
 import { type Activity, isInEarlyDiscount } from '../../data/activities'
+import { visitsOf } from '../../data/attendance'
 import { type Club, memberDiscount, type Membership, membership } from '../../data/clubs'
 import { addEntry, groupOf, ownEntry } from '../../data/entries'
 import { payPlace } from '../../data/payments'
@@ -81,9 +82,7 @@ function memberItem(activity: Activity, club: Club, member: Membership, call: Si
     sex: user?.sex ?? null,
     phone: user?.phone,
     level: user?.levels[call.query.number('sportId') ?? activity.settings.sportId],
-    activityNumber: call.data.activities.filter(
-      (one) => one.settings.clubId === club.id && one.end < call.now && ownEntry(one, userId),
-    ).length,
+    activityNumber: visitsOf(club, userId, call.data.activities, call.now).length,
     discount: memberDiscount(club, member),
     isApplyed: entry ? 1 : 0,
     memberRemarkList: entry?.remarks?.map((remark, keyId) => ({ keyId, ...remark })),

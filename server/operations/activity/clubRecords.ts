@@ -1,11 +1,11 @@
 import type { ClubActivityRecord, ClubRecordQuery } from '@/api/activity'
-import { ACTIVITY_STATUS, KIND } from '@/common/enums'
+import { ACTIVITY_STATUS, KIND, PAYMENT } from '@/common/enums'
 import type { PageResult } from '@/common/request'
 import { clubOf, organizingClub } from '../../access'
 import { type Call, type Operations, pageOf } from '../../call'
 import type { Activity } from '../../data/activities'
 import { activityCard } from '../../records/activityCard'
-import { periodStart } from '../../time'
+import { periodEnd, periodStart } from '../../time'
 
 /** The past and the coming activities of a club, and those of one member. */
 export function registerClubRecords({ open, signedIn }: Operations) {
@@ -59,8 +59,10 @@ function stateOf({ start, end, activityStatus }: Activity, now: number) {
   return now < end ? 0 : 1
 }
 
-/** 0 nothing asked for yet, 1 some have paid, 2 all. */
-function receiptOf({ dues }: Activity) {
+/** 0 nothing asked for yet, 1 some have paid, 2 all. None where nothing is collected after the activity. */
+function receiptOf({ settings: { paymentType }, activityStatus, dues }: Activity) {
+  const isCollected = paymentType === PAYMENT.aa || paymentType === PAYMENT.settledLater
+  if (!isCollected || activityStatus === ACTIVITY_STATUS.cancelled) return undefined
   if (!dues) return 0
   return dues.every(({ isPaid }) => isPaid) ? 2 : 1
 }
@@ -70,5 +72,5 @@ function periodOf(code: number, now: number): [from: number, to: number] {
   if (code < 0) return [-Infinity, Infinity]
   const unit = Math.floor(code / 2)
   const start = periodStart(unit, now)
-  return code % 2 ? [periodStart(unit, start - 1), start] : [start, Infinity]
+  return code % 2 ? [periodStart(unit, start - 1), start] : [start, periodEnd(unit, now)]
 }

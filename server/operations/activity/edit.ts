@@ -2,8 +2,10 @@ import type { ActivityEditForm, ActivityGroupForm, changeActivityNotify } from '
 import { ACTIVITY_STATUS } from '@/common/enums'
 import { heldActivity, managedActivityOf, managerRole } from '../../access'
 import { fail, type Operations, type ReplyOf, type SignedInCall } from '../../call'
+import type { World } from '../../data'
 import type { Activity } from '../../data/activities'
 import { entriesOf } from '../../data/entries'
+import { fitInsurance } from '../../data/managerInsurances'
 import { groupFrom, settingsFrom, trackGroup } from '../../data/publishing'
 import { groupForm, publishForm } from '../../records/publishForm'
 import { chinaTime, DAY, momentOf } from '../../time'
@@ -47,10 +49,9 @@ function change(call: SignedInCall): { tips?: string } {
   const { activityRemarkParamDto: questions, sportId, clubId, bond } = activity.settings
   // What the form does not hold stays as it was.
   const settings = settingsFrom({ ...publishForm(activity), ...form })
-  const hasQuestions = form.activityRemarkParamDto.activityRemarkDtoList?.length
   Object.assign(activity.settings, settings, { sportId, clubId, bond })
-  if (!hasQuestions) activity.settings.activityRemarkParamDto = questions
-  if (form.isChangeTime) move(activity, form)
+  if (!form.activityRemarkParamDto.activityRemarkDtoList) activity.settings.activityRemarkParamDto = questions
+  if (form.isChangeTime) move(activity, form, call.data)
   if (settings.trackActConfigDto) Object.assign(activity.groups[0]!, trackGroup(settings))
   else {
     let last = Math.max(activity.activityId * 100, ...activity.groups.map(({ groupId }) => groupId))
@@ -66,10 +67,11 @@ function change(call: SignedInCall): { tips?: string } {
   return {}
 }
 
-function move(activity: Activity, { startTimeList, endTimeList }: ActivityEditForm) {
+function move(activity: Activity, { startTimeList, endTimeList }: ActivityEditForm, data: World) {
   const start = momentFrom(startTimeList as string[], activity.start)
   activity.end = momentFrom(endTimeList as string[], start)
   activity.start = start
+  fitInsurance(activity, data)
 }
 
 /** "周六 01-02" names no year: that of the first such day from the day before the present one on. */

@@ -12,7 +12,7 @@ import { clubWith, userWith } from '../../access'
 import { fail, type Operations, pageOf, type SignedInCall } from '../../call'
 import type { FixedPlace, WeeklyActivity } from '../../data/clubLife'
 import { managesClub } from '../../data/clubs'
-import { INSURANCE_PLANS } from '../../data/insurancePlans'
+import { planWith } from '../../data/insurancePlans'
 import { memberRecord } from '../club/members'
 import { WEEK, weeklyForm, weeklyFrom } from '../../data/weeklyForm'
 
@@ -105,14 +105,17 @@ export function registerWeekly({ open, signedIn }: Operations) {
     return {
       ...form,
       groupWithClubMemberDtoList: fixedMembers(task, call).filter((group) => group.clubMemberDtoList?.length),
-      insurancePlanDo: INSURANCE_PLANS.find(({ id }) => id === Number(form.insurePlanId)) ?? null,
+      insurancePlanDo: planWith(form.insurePlanId),
     }
   })
 
   signedIn('POST /vorti/activityWeek/updateWeekAct', (call): void => {
-    const { weekActId: _, ...form } = call.query.record<ActivityPublishInfo & { weekActId: number }>()
+    const { weekActId: _, ...sent } = call.query.record<ActivityPublishInfo & { weekActId: number }>()
+    const form = sent as ActivityPublishInfo
     const weekly = managedWeekly(call, 'weekActId')
-    Object.assign(weekly, weeklyFrom(form as ActivityPublishInfo, weekly.id), { cancelStatus: weekly.cancelStatus })
+    // Fixed places go with their group.
+    weekly.fixed = weekly.fixed?.filter(({ groupId }) => form.activityGroupDoList.some(({ id }) => id === groupId))
+    Object.assign(weekly, weeklyFrom(form, weekly.id), { cancelStatus: weekly.cancelStatus })
   })
 }
 

@@ -16,7 +16,7 @@ export function registerAttendance({ open }: Operations) {
   open('GET /vorti/clubMember/attendanceList', (call): AttendanceRanking => {
     const club = clubOf(call)
     const question = { ...periodOf(call), sportIds: call.query.numbers('sportIds') }
-    const ranked = rankMembers(club, call.data, question, call.now).map(({ member, actCount }, place) =>
+    const ranked = rankMembers(club, call.data.activities, question, call.now).map(({ member, actCount }, place) =>
       attendanceEntry(member, { index: place + 1, actCount }, call),
     )
     const own = membership(club, call.user?.userId)

@@ -32,10 +32,12 @@ export function registerDiscounts({ open, signedIn }: Operations) {
 
   signedIn('GET /vorti/clubLevel/del', (call): void => {
     const { club, level } = ownedLevelOf(call)
-    club.levels = club.levels
-      .filter((one) => one !== level)
-      .map((one, index): DiscountLevel => ({ ...one, discountLevel: index + 1 }))
-    for (const member of club.members) member.discountLevel = Math.min(member.discountLevel, club.levels.length)
+    club.levels = club.levels.filter((one) => one !== level)
+    // The levels above close the gap. Their members go along, and nobody gets a larger discount by it.
+    const members = [...club.members, ...club.former]
+    for (const one of [...club.levels, ...members, ...members.flatMap(({ setLevel = [] }) => setLevel)]) {
+      if (one.discountLevel >= level.discountLevel) one.discountLevel -= 1
+    }
   })
 
   signedIn('GET /vorti/club/setSettlementPeriod', (call): void => {
@@ -45,7 +47,7 @@ export function registerDiscounts({ open, signedIn }: Operations) {
   signedIn('POST /vorti/club/updateDiscountWay', (call): void => {
     const club = ownedClubOf(call)
     club.discountWay = (call.query.number('discountWay') ?? 0) as Code<typeof DISCOUNT_WAY>
-    for (const member of club.members) member.discountLevel = 0
+    for (const member of [...club.members, ...club.former]) member.discountLevel = 0
   })
 
   signedIn('POST /vorti/club/setDiscountRange', (call): void => {

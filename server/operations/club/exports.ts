@@ -23,7 +23,7 @@ export function registerExports({ signedIn }: Operations) {
         dataTimeRange,
         createTime: dateTimeText(time),
         status: isFailed ? 2 : Number(call.now >= time + MINUTE),
-        filePath: asset('export/活动记录.html'),
+        filePath: asset(`records/${id}/${dataTimeRange.replace(' 至 ', '/')}/活动记录.csv`),
       })),
       call.query,
     )

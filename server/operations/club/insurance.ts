@@ -5,14 +5,11 @@ import type {
   getCheckClubValidInsurance,
   getMangerInsApplicantInfo,
 } from '@/api/club'
-import { MANAGER_INSURANCE } from '@/common/enums'
 import type { PageResult } from '@/common/request'
 import { clubWith, managedActivityOf, managedClubOf } from '../../access'
 import { type Call, fail, type Operations, pageOf, type ReplyOf } from '../../call'
 import { managesClub } from '../../data/clubs'
-import type { ManagerInsurance } from '../../data/managerInsurances'
-
-const VALID: number[] = [MANAGER_INSURANCE.active, MANAGER_INSURANCE.pending]
+import { heldInsurances } from '../../data/managerInsurances'
 
 /** What a club has bought of the partner who insures organisers. */
 export function registerManagerInsurance({ signedIn }: Operations) {
@@ -28,11 +25,7 @@ export function registerManagerInsurance({ signedIn }: Operations) {
   signedIn(
     'GET /vorti/clubManagerInsurance/checkClubValidInsurance',
     (call): ReplyOf<typeof getCheckClubValidInsurance> => {
-      const { id } = managedClubOf(call)
-      // What covers one activity alone is used up.
-      const isHeld = ({ clubId, status, activityTitle }: ManagerInsurance) =>
-        clubId === id && VALID.includes(status) && !activityTitle
-      return { validInsuranceList: call.data.managerInsurances.filter(isHeld) }
+      return { validInsuranceList: heldInsurances(managedClubOf(call).id, call.data) }
     },
   )
 

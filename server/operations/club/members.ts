@@ -3,6 +3,7 @@ import { MEMBER_ROLE } from '@/common/enums'
 import type { PageResult } from '@/common/request'
 import { clubOf, managedClubOf, organizingClub, userWith } from '../../access'
 import { type Call, fail, type Operations, pageOf, type SignedInCall } from '../../call'
+import { visitsOf } from '../../data/attendance'
 import { type Club, leaveClub, managesClub, type Membership, membership } from '../../data/clubs'
 import { changeCard } from '../../data/wallets'
 import { codedPhone } from '../../phone'
@@ -165,13 +166,13 @@ export function memberRecord(
     blackStatus: isManager ? blackStatus : undefined,
     amount: isManager || userId === call.user?.userId ? amount : undefined,
     level: user?.levels[sportId],
-    activityNumber: activityStarts(club, userId, call).length,
+    activityNumber: visitsOf(club, userId, call.data.activities, call.now).length,
   }
 }
 
 /** In this settlement period, in the one before, and in all. */
 export function activityCounts(club: Club, userId: number, call: Call): ActivityCounts {
-  const starts = activityStarts(club, userId, call)
+  const starts = visitsOf(club, userId, call.data.activities, call.now).map(({ start }) => start)
   const since = periodStart(club.settlementPeriod, call.now)
   const before = periodStart(club.settlementPeriod, since - 1)
   return {
@@ -179,12 +180,4 @@ export function activityCounts(club: Club, userId: number, call: Call): Activity
     prePeriodActCount: starts.filter((start) => start >= before && start < since).length,
     totalActCount: starts.length,
   }
-}
-
-/** When the activities began in which he took part. */
-function activityStarts(club: Club, userId: number, { data, now }: Call) {
-  return data.activities
-    .filter((activity) => activity.start <= now && organizingClub(activity, data) === club)
-    .filter(({ entries }) => entries.some((entry) => entry.userId === userId))
-    .map(({ start }) => start)
 }

@@ -9,7 +9,7 @@ import { type Club, managesClub, membership } from '../../data/clubs'
 import { scoreOf } from '../../data/evaluations'
 import { sport } from '../../data/sports'
 import { activityCard, avatarOf } from '../../records/activityCard'
-import { periodStart } from '../../time'
+import { activityCounts } from './members'
 
 const SHOWN_MEMBERS = 7
 type Shown = NonNullable<ClubDetails['clubMemberList']>[number]
@@ -80,10 +80,6 @@ function clubDetails(club: Club, call: Call): ClubDetails {
   const member = membership(club, user?.userId)
   const isManager = managesClub(club, user?.userId)
   const { totalCount, usedCount } = freeMessages(data.smsRecords.get(club.id), now)
-  const since = periodStart(club.settlementPeriod, now)
-  const played = activitiesOf(club, call).filter(
-    ({ start, entries }) => start >= since && start <= now && entries.some(({ userId }) => userId === user?.userId),
-  )
   return {
     ...facts,
     ...place,
@@ -102,7 +98,7 @@ function clubDetails(club: Club, call: Call): ClubDetails {
     isJionClub: member ? 1 : 0,
     currMemberId: member?.memberId,
     amount: member?.amount ?? -1,
-    thisPeriodActCount: member ? played.length : -1,
+    thisPeriodActCount: member ? activityCounts(club, member.userId, call).thisPeriodActCount : -1,
     discountLevel: member?.discountLevel ?? 0,
     isSetedDiscount: levels.length ? 1 : 0,
     leftSmsCount: isManager ? totalCount - usedCount : undefined,

@@ -1,11 +1,12 @@
 import type { checkInstitutionIsSettled, CoachForm, InstitutionDetail, TeachingPlace } from '@/api/coach'
 import { COACH_OWNER, PLACE_OWNER, REVIEW } from '@/common/enums'
 import { clubWith } from '../../access'
-import { type Call, distanceTo, fail, type Operations, type ReplyOf, type SignedInCall } from '../../call'
+import { type Call, fail, type Operations, type ReplyOf, type SignedInCall } from '../../call'
 import { managesClub } from '../../data/clubs'
 import type { Institution } from '../../data/coaches'
 import { stepAt, submit } from '../../data/reviews'
 import { sportNames } from '../../data/sports'
+import { placesFrom } from '../../records/coachCard'
 import { momentFrom } from '../../time'
 import { blankCoach } from './applications'
 import { fillCoach, idsFor } from './coachForm'
@@ -101,10 +102,7 @@ export function listingRecord(listing: Institution, call: Call): InstitutionDeta
     ...record,
     ...papers,
     addressSelectionType: record.addressSelectionTypes.split(',')[0],
-    coachAddressDtos: record.coachAddressDtos?.map((place): TeachingPlace => ({
-      ...place,
-      distance: distanceTo({ latitude: Number(place.latitude), longitude: Number(place.longitude) }, call.query),
-    })),
+    coachAddressDtos: placesFrom(record.coachAddressDtos, call.query),
     coachUsedCount: coachesOf(listing, data).length,
   }
 }

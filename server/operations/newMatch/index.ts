@@ -38,7 +38,7 @@ export function registerNewMatch(operations: Operations) {
   signedIn('POST /match/api/match/events/update', (call): void => {
     const match = ownEventOf(call)
     if (isStarted(match)) fail('比赛已开启，无法修改')
-    const form = formOf(call)
+    const form = formOf(call, match)
     const { length } = players(match)
     if (form.maxParticipantCount < length) fail(`已有${length}人报名，人数不能少于${length}人`)
     match.form = form
@@ -124,13 +124,14 @@ export const ownedBy = ({ user }: SignedInCall, match: NewMatch) =>
 export const eventWhere = ({ data }: Call, holds: (match: NewMatch) => boolean, missing = '赛事不存在') =>
   data.newMatches.find((match) => match.statusCode !== 'CANCELLED' && holds(match)) ?? fail(missing)
 
-function formOf(call: SignedInCall): EventForm {
+function formOf(call: SignedInCall, match?: NewMatch): EventForm {
   const { matchEventId: _, ...form } = call.query.record<EventForm & { matchEventId: Id }>()
   const { title = '', eventDate = '', startTime, endTime, maxParticipantCount = 0 } = form
   if (!title.trim()) fail('请输入比赛名称')
   if (!eventDate || !startTime || !endTime) fail('请选择比赛时间')
   if (!(maxParticipantCount >= 4 && maxParticipantCount <= 50)) fail('请选择比赛人数')
-  if (form.organizerType === 'CLUB') {
+  // Who no longer runs the club of his match still edits the match.
+  if (form.organizerType === 'CLUB' && Number(form.clubId) !== Number(match?.form.clubId)) {
     const club = clubWith(Number(form.clubId), call.data)
     if (!club || !managesClub(club, call.user.userId)) fail('请选择俱乐部')
   }

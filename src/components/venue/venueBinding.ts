@@ -12,15 +12,15 @@ export const NAME_LENGTH = 20
 
 type VenuePlace = Pick<VenueApplication, 'placeName' | 'address' | 'longitude' | 'latitude' | 'city' | 'region'>
 
-/** Lets an operator pick his venue on the map, or again the one at `own`. Nothing when he leaves, or when somebody has it already. */
+/** Lets an operator pick his venue on the map, or again one at an address that is `own`. Nothing when he leaves, or when somebody has it already. */
 export function useVenuePlace(pickPlace = pickPlaceNearUser) {
   const page = usePage()
 
-  return exclusive(async (own?: string): Promise<VenuePlace | undefined> => {
+  return exclusive(async (own: string[] = []): Promise<VenuePlace | undefined> => {
     const place = await pickPlace()
     if (!place) return
     const { name, address, longitude, latitude, city, region } = place
-    if (address !== own) {
+    if (!own.includes(address)) {
       const reply = await page.wait(venueIsBound({ address }))
       if (reply === null) return
       if (valueFrom(reply) !== UNBOUND) return void showToast('场馆已被绑定，请选择其他场馆')

@@ -9,20 +9,19 @@ import type { Sex } from '@/common/enums'
 import { isLaunched, onLaunched } from '@/common/launched'
 import { log } from '@/common/log'
 import { type Id, isSame, RefusedError } from '@/common/request'
-import { DEFAULT_PLACE, type LocationInfo, setCurrentPlace } from '@/common/searchScope'
+import { DEFAULT_PLACE, type LocationInfo, setCurrentPlace, storedPlace } from '@/common/searchScope'
 import { mapApi } from '@/common/services'
 import { showToast } from '@/common/util'
 import { lockPages, type PageEntry, unlockPages } from '@/host'
 import { checkPermission, GRANTED } from '@/platform/permission'
 import { getPosition } from '@/platform/position'
-import { getStorage, removePersonalStorage, setStorage, type Stored } from '@/platform/storage'
+import { getStorage, removePersonalStorage, setStorage } from '@/platform/storage'
 import { useCmbStore } from './cmb'
 
 declare module '@/platform/storage' {
   interface Stored {
     /** "" after a sign-out. */
     userInfo: UserInfo | ''
-    userLocationInfo: LocationInfo
     /** Whose drafts and choices the phone keeps, also when his session has ended. */
     ownerId: Id
   }
@@ -48,7 +47,7 @@ interface FoundPlace {
 
 export const useUserStore = defineStore('user', {
   state: () => ({
-    userinfo: storedRecord('userInfo'),
+    userinfo: storedUser(),
     /** The device location, or the place chosen last. */
     userLocationInfo: (storedPlace() ?? {}) as Partial<LocationInfo>,
     /** The place the user chose, for the run of the app. */
@@ -212,9 +211,9 @@ const isWayIn = ({ route }: PageEntry) => route.startsWith('pages/loginPages/')
 /** Without what proves who somebody is: that comes afresh with each start. */
 const storeUser = (user: UserInfo) => setStorage('userInfo', { ...user, realName: undefined, idNumber: undefined })
 
-function storedRecord<Key extends 'userInfo' | 'userLocationInfo'>(key: Key) {
-  const value = getStorage(key)
-  return (value && typeof value === 'object' ? value : {}) as Partial<Exclude<Stored[Key], ''>>
+function storedUser(): Partial<UserInfo> {
+  const user = getStorage('userInfo')
+  return user && typeof user === 'object' ? user : {}
 }
 
 function isFilled(place: Partial<LocationInfo>): place is LocationInfo {
@@ -223,12 +222,6 @@ function isFilled(place: Partial<LocationInfo>): place is LocationInfo {
 
 function pickPlace({ city, name, latitude, longitude }: LocationInfo): LocationInfo {
   return { city, name, latitude, longitude }
-}
-
-/** The default one stands for none: the user may have allowed the phone to find him since. */
-function storedPlace() {
-  const place = storedRecord('userLocationInfo')
-  return isFilled(place) && place.latitude !== DEFAULT_PLACE.latitude ? place : undefined
 }
 
 async function findDevicePlace(): Promise<FoundPlace> {

@@ -6,11 +6,13 @@ const LOWEST = 1
 const HIGHEST_NAMED = 4
 const HIGHEST_USUAL = 8
 
+const highestOf = (sport: Id) => (hasNamedLevels(sport) ? HIGHEST_NAMED : HIGHEST_USUAL)
+
 let lastKey = 0
 
 /** New groups, open to the usual levels of the sport; `activityId` where the activity exists. */
 export function addGroup(sport: Id, count = 1, activityId: Id | null = null): ActivityGroupForm[] {
-  const upper = hasNamedLevels(sport) ? HIGHEST_NAMED : HIGHEST_USUAL
+  const upper = highestOf(sport)
   return Array.from({ length: count }, () => ({
     // Lists are drawn by this key: groups made in the same moment need keys of their own.
     key: (lastKey = Math.max(Date.now(), lastKey + 1)),
@@ -21,6 +23,13 @@ export function addGroup(sport: Id, count = 1, activityId: Id | null = null): Ac
     placeNum: '',
     ...{ maleLevelLower: LOWEST, maleLevelUpper: upper, femaleLevelLower: LOWEST, femaleLevelUpper: upper },
   }))
+}
+
+/** Levels that nobody has chosen are the usual ones of the new sport, too. */
+export function followSport(group: ActivityGroupForm, before: Id, sport: Id) {
+  const isUsual = (lower: number, upper: number) => lower === LOWEST && upper === highestOf(before)
+  if (isUsual(group.maleLevelLower, group.maleLevelUpper)) group.maleLevelUpper = highestOf(sport)
+  if (isUsual(group.femaleLevelLower, group.femaleLevelUpper)) group.femaleLevelUpper = highestOf(sport)
 }
 
 const isNamed = (level: number) => Number.isInteger(Number(level)) && level >= LOWEST && level <= HIGHEST_NAMED

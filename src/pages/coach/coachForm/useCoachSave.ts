@@ -74,7 +74,7 @@ export function useCoachSave() {
       entry.form.id ??= id
       return id
     },
-    submit: (entry) => submit(toBody(entry)),
+    submit: async (entry) => (await application.isOpen(entry.form)) && submit(toBody(entry)),
     edit: (entry, step) => edit({ ...toBody(entry), step }),
     sendAgain: (entry) => application.submit(toBody(entry)),
     add: (entry) => add(toBody(entry), entry.employer!),

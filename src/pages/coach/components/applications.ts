@@ -27,6 +27,7 @@ export const APPLICATIONS = {
     title: '教练入驻',
     lead: '教练将获取百万曝光，引流精准用户，\n让更多学员找到您。',
     form: '/pages/coach/coach_add',
+    state: '/pages/coach/coach_register',
     async check() {
       const last = await checkCoachIsSettled()
       return last && { status: last.data ?? REVIEW.none, id: last.coachId }
@@ -38,6 +39,7 @@ export const APPLICATIONS = {
     title: '机构入驻',
     lead: '机构下的教练将获取百万曝光，引流精准用户,\n让更多学员光顾您的机构。',
     form: '/pages/coach/institution_add',
+    state: '/pages/coach/coach_register',
     check: checkInstitutionIsSettled,
     load: (id: Id) => getInstitutionDetailApi({ id, ...currentPosition() }),
   },
@@ -46,6 +48,7 @@ export const APPLICATIONS = {
     title: '俱乐部教练入驻',
     lead: '俱乐部下的教练将获取百万曝光，引流精准用户,\n让更多学员光顾您的机构。',
     form: '/pages/coach/club_add',
+    state: '/pages/coach/club_coach_register',
     check: checkClubIsSettledApi,
     load: (id: Id) => getClubDetailApi({ id, ...currentPosition() }),
   },

@@ -2,10 +2,17 @@ import { type COACH_OWNER, type Code, REVIEW } from '@/common/enums'
 import { type Id, isSame, type ValueReply, valueFrom } from '@/common/request'
 import { showToast } from '@/common/util'
 import { useChange } from '@/libs/change'
+import { usePage } from '@/libs/page'
 import { APPLICATIONS, pendingOf } from './applications'
 
 /** After the server's own word. */
 export const tellFailure = () => void showToast('保存失败')
+
+interface Application {
+  id?: Id
+  /** None: not submitted yet. */
+  status?: Code<typeof REVIEW>
+}
 
 interface Operations<Form> {
   store: (form: Form) => Promise<ValueReply<Id> | null>
@@ -13,10 +20,25 @@ interface Operations<Form> {
 }
 
 /** Sends an application in its two parts, and never makes two of one. Both answer its id, or nothing. */
-export function useApplication<Form extends { id?: Id }>(
+export function useApplication<Form extends Application>(
   owner: Code<typeof COACH_OWNER>,
   { store, submit }: Operations<Form>,
 ) {
+  const page = usePage()
+
+  async function isUnderReview({ id }: Application) {
+    const last = await APPLICATIONS[owner].check()
+    return last && last.status === REVIEW.underReview && isSame(last.id, id)
+  }
+
+  /** His payment may have arrived after all: what is under review must not go out as an unpaid application. */
+  async function isOpen(form: Application) {
+    if (!form.id || (form.status ?? REVIEW.saved) !== REVIEW.saved) return true
+    const isPaid = await page.wait(isUnderReview(form))
+    if (isPaid) void page.returnTo(APPLICATIONS[owner].state, { type: owner })
+    return isPaid === false
+  }
+
   const pending = async ({ id }: Form) => (id ? [id] : pendingOf(owner))
 
   const storing = useChange({
@@ -29,20 +51,20 @@ export function useApplication<Form extends { id?: Id }>(
   })
   const submission = useChange({
     send: submit,
-    async isDone({ id }) {
-      const last = await APPLICATIONS[owner].check()
-      return last && last.status === REVIEW.underReview && isSame(last.id, id)
-    },
+    isDone: isUnderReview,
     onRefused: tellFailure,
   })
 
   return {
+    isOpen,
+
     async store(form: Form) {
+      if (!(await isOpen(form))) return
       const reply = await storing(form)
       return reply ? (form.id ?? valueFrom(reply)) : undefined
     },
     async submit(form: Form) {
-      return (await submission(form)) ? form.id : undefined
+      return (await isOpen(form)) && (await submission(form)) ? form.id : undefined
     },
   }
 }

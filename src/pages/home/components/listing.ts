@@ -3,8 +3,9 @@ import type { SportEntry } from '@/api/common'
 import { getToken } from '@/common/auth'
 import { globalData } from '@/common/globalData'
 import { useUserStore } from '@/store/modules/user'
+import { feedQuestion, newFilters } from './feedQuestion'
 import { useFeeds } from './feeds'
-import { type ListFilters, type ListName, LISTS } from './listSettings'
+import { type ListName, LISTS } from './listSettings'
 import { useSportStrip } from './sportStrip'
 
 const BOOKING = 0
@@ -24,25 +25,14 @@ export function useListing({ isVenueTab, isFilterFreePlay, resetRegion }: Listin
     return currentDecTab.value === BOOKING ? 'booking' : 'tickets'
   })
   const locationInfo = shallowRef(useUserStore().knownPlace)
-  const filters = ref<ListFilters>({
-    ...defaultsOf(listName.value),
-    area: '',
-    date: '',
-    isQueryFreePlayAct: isFilterFreePlay && !isVenueTab ? 1 : 0,
-  })
+  const filters = ref(newFilters(listName.value, isFilterFreePlay && !isVenueTab ? 1 : 0))
 
   let isStarted = false
   let token = getToken()
 
   const { setSport, getVenueSports, getCustomization, ...strip } = useSportStrip(listName)
+  const query = () => feedQuestion(filters.value, strip.currentSportId.value, locationInfo.value)
   const { activities, booking, tickets, reload, reloadForSport } = useFeeds(listName, query)
-
-  function query() {
-    const { latitude, longitude, city } = locationInfo.value
-    const { rule, ...chosen } = filters.value
-    const sport = { sportId: strip.currentSportId.value, levelLower: 1, levelUpper: 9 }
-    return { ...chosen, ...sport, sortRule: rule.value, latitude, longitude, city }
-  }
 
   /** Starts the list, or starts it again when the user comes back. The venue tab then begins from its defaults. */
   function getListafter() {
@@ -110,9 +100,4 @@ export function useListing({ isVenueTab, isFilterFreePlay, resetRegion }: Listin
     takePlace,
     reload,
   }
-}
-
-function defaultsOf(name: ListName) {
-  const { rule, nearby } = LISTS[name]
-  return { rule, nearby }
 }

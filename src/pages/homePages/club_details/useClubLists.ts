@@ -8,6 +8,7 @@ import { type Id, listOf } from '@/common/request'
 import { currentPosition } from '@/common/searchScope'
 import { activityUpdateStatisticsData } from '@/common/statistics'
 import { useEvaluations } from '@/components/evaluation/useEvaluations'
+import { onChanged } from '@/libs/changes'
 import { usePagedList } from '@/libs/pagedList'
 import { useRecord } from '@/libs/record'
 
@@ -54,6 +55,7 @@ export function useClubLists(clubId: Id) {
     pageSize: SHOWN_EVALUATIONS,
     load: (paging) => getClubEvaluateList({ clubId, ...paging }),
   })
+  onChanged('activity_select_list-updateList', evaluations.restart)
 
   /** The coaches come with the club. */
   const shown = computed(() => {

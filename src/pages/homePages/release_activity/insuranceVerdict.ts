@@ -82,6 +82,8 @@ export function verdictOf({ held, slots, sportId, sportName }: Question) {
 
   return {
     checkInsuranceStatus,
+    /** At least one of the days is insured. */
+    isInForce: checkInsuranceStatus === COVER.full || checkInsuranceStatus === COVER.partly,
     insuranceStatusText: STATUS_TEXTS[checkInsuranceStatus] ?? '不生效',
     tipsText: tips(),
     validSportsStr: sports.map(({ name }) => name).join('、'),

@@ -64,3 +64,10 @@ test('a template leaves the groups that he has typed for the other way to sign u
   const template = { ...CLUB, activityType: GROUPING.none, activityGroupDoList: groups } as unknown as ActivityTemplate
   expect(filledFromTemplate(form, template, ACTIVITY).groups[GROUPING.groups]).toHaveLength(3)
 })
+
+test('a match of the tour is held by a club, whatever the draft says', () => {
+  const mode = modeOf({ matchType: '1', subType: '1' })
+  const form = { ...newRecord(mode), ...PERSON, sportId: SPORT.badminton }
+  settle(form, mode, SPORT.tour)
+  expect(form).toMatchObject({ organizeType: null, sportId: SPORT.tour })
+})

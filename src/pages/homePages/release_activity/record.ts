@@ -77,6 +77,11 @@ export function settle(form: PublishForm, mode: PublishMode, sport: Id) {
   if (isAthletics({ sportId: sport })) {
     Object.assign(form, { isBuyInsure: 1, isOpenClubInsure: 0, paymentType: PAYMENT.prepaid })
   }
+  // A draft or template may be of another sport, and of a person.
+  if (mode.match && isSame(sport, SPORT.tour)) {
+    form.sportId = sport
+    if (form.organizeType === ORGANIZER.person) form.organizeType = null
+  }
   if (!offersOf(form, mode, sport).weekly) form.isWeekPublish = 0
   const offers = offersOf(form, mode, sport)
   if (!offers.freePlay) form.isSupportFreePlay = 0

@@ -35,7 +35,7 @@ interface Surroundings {
 
 /** Checks the form, asks what has to be asked, and publishes. */
 export function usePublish({ form, drafts, upload, showGap, showInsurance }: Surroundings) {
-  const { mode, info, sport, isTrack, currentClub, sports, sportName } = form
+  const { mode, info, sport, isTrack, currentClub, sports, sportName, verdict } = form
   const page = usePage<'/pages/homePages/release_activity'>()
   const policy = useClubPolicy(form)
 
@@ -116,10 +116,16 @@ ${ADVICE}`
   const confirmation = () => `1.当前发布为${sportName.value}${mode.word}，发布后请在${sportName.value}类目下查看！
 2.此活动将会同步到“高德APP”、“支付宝APP”、“美团APP”、“大众点评APP”展示`
 
+  /** Members read that they are insured only where the insurance of the club holds. */
+  const filledIn = () => {
+    const body = toBody(info, mode)
+    return verdict.value.isInForce ? body : { ...body, isOpenClubInsure: 0 }
+  }
+
   /** Answers the id; null when the form has not gone out, and the user knows why. */
   async function sendForm(): Promise<Id | null> {
     if (!(await upload())) return null
-    const body = toBody(info, mode)
+    const body = filledIn()
     const id = await send(mode.match ? { ...body, sportId: sport.value } : body)
     if (id !== null && !mode.match) drafts.remove()
     return id
@@ -133,7 +139,7 @@ ${ADVICE}`
   }
 
   async function updateTask(weekActId: Id) {
-    if (!(await upload()) || !(await saveTask({ ...toBody(info, mode), weekActId }))) return
+    if (!(await upload()) || !(await saveTask({ ...filledIn(), weekActId }))) return
     await page.leave({ say: '保存成功', answer: true })
   }
 

@@ -3,13 +3,14 @@ import { getDatePicker, getTimePickerData } from '@/api/activity'
 import { type ClubManagerInsurance, getCheckClubValidInsurance } from '@/api/club'
 import { getUserAllCoach } from '@/api/coach'
 import { getCustomization } from '@/api/common'
-import { SPORT, valueToText } from '@/common/enums'
+import { valueToText } from '@/common/enums'
 import { type Id, isSame, listOf } from '@/common/request'
 import { currentSportId } from '@/common/searchScope'
 import { isAthletics } from '@/components/activity/activityKinds'
+import { followSport } from '@/components/activity/form/groups'
 import { useAdminClubs } from '@/components/club/adminClubs'
 import { useRecord } from '@/libs/record'
-import { getSelectDateList, verdictOf } from './insuranceVerdict'
+import { getSelectDateList, isOnce, verdictOf } from './insuranceVerdict'
 import type { PublishMode } from './modes'
 import { newRecord, offersOf, type PublishForm, settle } from './record'
 
@@ -19,7 +20,7 @@ export function usePublishForm(mode: PublishMode) {
   const info = reactive(newRecord(mode)) as PublishForm
   /** That of the last template: it goes before the first sport of a club. */
   const isFromTemplate = shallowRef(false)
-  const templateSport = shallowRef<Id | null>(mode.match && isSame(chosenSport, SPORT.tour) ? SPORT.tour : null)
+  const templateSport = shallowRef<Id | null>(null)
   /** Whose levels, plans and rules hold. A match is one of the sport in which its format was chosen. */
   const sport = computed(() => (mode.match ? chosenSport : (info.sportId ?? chosenSport)))
 
@@ -45,15 +46,23 @@ export function usePublishForm(mode: PublishMode) {
   const hasDeclinedPackage = shallowRef(false)
   const slots = computed(() => getSelectDateList(info))
   const sportName = computed(() => sportNameOf(info.sportId))
-  const verdict = computed(() =>
-    verdictOf({ held: held.record.value ?? [], slots: slots.value, sportId: info.sportId, sportName: sportName.value }),
-  )
+  const verdict = computed(() => {
+    const list = held.record.value ?? []
+    return verdictOf({
+      held: hasDeclinedPackage.value ? list.filter((one) => !isOnce(one)) : list,
+      slots: slots.value,
+      sportId: info.sportId,
+      sportName: sportName.value,
+    })
+  })
 
   const sportNameOf = (id: Id | null) => valueToText(sports.record.value ?? [], id, 'id', 'sportName') ?? ''
 
   /** A plan covers certain sports only. */
   function setSport(id: Id | null) {
+    const before = sport.value
     Object.assign(info, { sportId: id, insurePlanId: null, insurePlanName: '' })
+    for (const group of Object.values(info.groups).flat()) followSport(group, before, sport.value)
   }
 
   watch([info, sport], () => settle(info, mode, sport.value), { immediate: true })
@@ -68,14 +77,12 @@ export function usePublishForm(mode: PublishMode) {
     if (list && coachId && !isOwn) Object.assign(info, { coachId: null, coachName: '' })
   })
 
-  watch(
-    () => info.clubId,
-    () => {
-      hasChosenCover.value = hasDeclinedPackage.value = false
-      void held.restart()
-    },
-    { immediate: true },
-  )
+  /** For another club, or a template: what he had chosen before is gone. */
+  function restartCover() {
+    hasChosenCover.value = hasDeclinedPackage.value = false
+    void held.restart()
+  }
+  watch(() => info.clubId, restartCover, { immediate: true })
   watch(held.record, (list) => {
     const isFree = offers.value.clubInsurance && !info.isBuyInsure && !hasChosenCover.value
     if (list?.length && isFree) info.isOpenClubInsure = 1
@@ -100,6 +107,7 @@ export function usePublishForm(mode: PublishMode) {
     sportNameOf,
     setSport,
     held,
+    restartCover,
     slots,
     hasDeclinedPackage,
     hasChosenCover,

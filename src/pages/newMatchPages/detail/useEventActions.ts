@@ -46,11 +46,8 @@ export function useEventActions(matchEventId: Id, event: RecordLoader<MatchDetai
     isDone: (target) => isNow(({ matchEvent }) => matchEvent.statusCode === target),
     onRefused: event.reload,
   })
-  const sendCancel = useChange({
-    send: () => cancelMatch({ matchEventId }),
-    isDone: () => isNow(({ matchEvent }) => matchEvent.statusCode === 'CANCELLED'),
-    onRefused: event.reload,
-  })
+  // A cancelled match has no details that could tell; it may be cancelled again.
+  const sendCancel = useChange({ send: () => cancelMatch({ matchEventId }), onRefused: event.reload })
   const sendWithdrawal = useChange({
     title: '退赛中...',
     send: (withdrawReason: string) => selfWithdrawMatch({ matchEventId, withdrawReason }),

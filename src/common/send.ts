@@ -1,0 +1,67 @@
+import { getToken } from './auth'
+import config from './config'
+import type { ApiResponse } from './request'
+
+// How requests travel. The entry script asks with it before the rest of the code is there, so it brings little along.
+
+interface EarlyReply {
+  reply: Promise<ApiResponse>
+  sentAt: number
+}
+
+/** How long an early reply may wait for the app, in milliseconds. */
+const FRESH = 10_000
+
+const earlyReplies = new Map<string, EarlyReply>()
+
+const keyOf = (path: string, query: string) => `${getToken()} ${path}?${query}`
+
+function serverPrefix(path: string) {
+  if (path.startsWith('/api/')) return '/store'
+  if (path.startsWith('/match/api')) return ''
+  return '/vorti'
+}
+
+/** The entries that can stand in a URL: callers pass whole paging states, lists and records included. */
+export function queryOf(...records: object[]) {
+  const entries = records
+    .flatMap((record) => Object.entries(record))
+    .filter(([, value]) => value !== undefined && value !== null && typeof value !== 'object')
+  return new URLSearchParams(Object.fromEntries(entries)).toString()
+}
+
+async function fetchReply(path: string, query: string, body?: string): Promise<ApiResponse> {
+  const response = await fetch(config.baseUrl + serverPrefix(path) + path + (query && `?${query}`), {
+    method: body === undefined ? 'GET' : 'POST',
+    headers: {
+      'X-Access-Token': getToken(),
+      'Request-Channel': config.requestChannel,
+      ...(body !== undefined && { 'Content-Type': 'application/json' }),
+    },
+    body,
+    // Toggles and status polls repeat the same URL and must reach the server each time.
+    cache: 'no-store',
+    signal: AbortSignal.timeout(config.networkTimeout),
+  })
+  const reply: unknown = await response.json()
+  if (typeof reply !== 'object' || reply === null) throw new Error(`not a reply of the platform: ${response.status}`)
+  return reply as ApiResponse
+}
+
+/** Asks before the app is there: the first request that asks the same finds the reply. */
+export function sendEarly(path: string, record: object = {}) {
+  const query = queryOf(record)
+  const reply = fetchReply(path, query)
+  // Who looks for it asks again.
+  reply.catch(() => {})
+  earlyReplies.set(keyOf(path, query), { reply, sentAt: Date.now() })
+}
+
+/** Posts the body, reads without one. Rejects without an answer, also when only a gateway's error page came. */
+export function send(path: string, query: string, body?: string): Promise<ApiResponse> {
+  const key = keyOf(path, query)
+  const early = body === undefined ? earlyReplies.get(key) : undefined
+  earlyReplies.delete(key)
+  if (early && Date.now() - early.sentAt < FRESH) return early.reply.catch(() => fetchReply(path, query))
+  return fetchReply(path, query, body)
+}
