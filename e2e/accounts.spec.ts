@@ -325,7 +325,7 @@ test.describe('accounts', () => {
       await app.top.getByText('未绑定').click()
       await app.button('允许').click()
     }
-    // Neither a second try after a lost reply nor one after a change of mind takes it away.
+    // Neither a second try after a lost reply nor one after a change of mind and a new start takes it away.
     await app.loseNetworkDuring('/user/accountBindWx')
     await askWeChat()
     await app.says('网络异常，请稍后重试')
@@ -333,6 +333,8 @@ test.describe('accounts', () => {
     await askWeChat()
     await isAt(app, 'systemSetting/changeWechat')
     await app.button('暂不绑定').click()
+    await isAt(app, 'systemSetting/security')
+    await app.open('/pages/systemSetting/security')
     await askWeChat()
     await isAt(app, 'systemSetting/changeWechat')
     expect(app.userOf(SUNNY.userId).wx).toBeDefined()
@@ -347,7 +349,8 @@ test.describe('accounts', () => {
     await app.top.getByText('绑定微信').click()
     await app.button('确定').click()
     await app.says('解除成功成功')
-    await expect(app.top).toContainText('未绑定')
+    await askWeChat()
+    await app.says('绑定成功')
   })
 
   test("a link cannot let a stranger's WeChat into the account", async ({ app }) => {

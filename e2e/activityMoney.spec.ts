@@ -108,7 +108,7 @@ test('an organiser calls an insured activity off, and everybody gets his money b
   const activity = app.activityOf(AHEAD)
   Object.assign(app.server.world.managerInsurances[0]!, {
     clubId: activity.settings.clubId,
-    activityTitle: activity.settings.activityTitle,
+    activityId: AHEAD,
   })
   const byWallet = activity.entries.find(({ payType, payStatus }) => payType === 3 && payStatus === 1)!
   const { wallet } = app.userOf(byWallet.userId)

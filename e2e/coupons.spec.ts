@@ -85,6 +85,19 @@ test('a merchant writes a coupon off once, though the reply gets lost', async ({
   expect(coupon.couponStatus).toBe(1)
 })
 
+test('a club counts its own coupons anew once one was written off', async ({ app }) => {
+  await app.signInAs(SUNNY)
+  await app.open('/pages/clubPages/club_card_roll?clubId=2')
+  await app.top.getByRole('tab', { name: '俱乐部自用 3' }).click()
+  const shown = app.page.waitForRequest(/couponQrCode/)
+  await app.button('去使用').click()
+  const { platMemberId } = (await shown).postDataJSON()
+  await app.page.getByAltText('二维码').waitFor()
+  await app.post(MERCHANT, '/vorti/platMember/verificationQrCode', { platMemberId })
+  await app.button('关闭').click()
+  await expect(app.top.getByRole('tab', { name: '俱乐部自用 2' })).toBeVisible()
+})
+
 test('without a code there is nothing to write off', async ({ app }) => {
   await app.signInAs(MERCHANT)
   await app.open(WRITE_OFF)

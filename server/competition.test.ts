@@ -84,6 +84,8 @@ test('a cancelled competition pays captains and players back, and nobody twice',
   await ask('/competition/memberCancelCompetition', { ...body, cancelType: 1 })
   // Into the wallet, also for the two teams that he has paid by WeChat.
   expect(await balance()).toBe(before + 600)
+  const bill = await ask(`/activityBill/billInfoByActId?activityId=${TEAMS}`)
+  expect(bill.result).toMatchObject({ canWithdrawAmount: 0 })
 })
 
 test('nobody pays for a place in a team that is struck off meanwhile', async () => {

@@ -1,3 +1,4 @@
+import { PAYMENT } from '@/common/enums'
 import { asset } from '../assets'
 import { pick } from '../pick'
 import { chinaTime, DAY, dateText, MINUTE, momentOf } from '../time'
@@ -112,6 +113,7 @@ function signUpMembers(activity: Activity, club: Club | undefined, { count, firs
   // The main user joins only where a sample says so: she wants something to sign up for.
   const userIds = [...others.slice(shift), ...others.slice(0, shift)].filter((userId) => userId !== MAIN_USER)
   const { paymentType, bond } = activity.settings
+  const isByPrice = paymentType === PAYMENT.prepaid || paymentType === PAYMENT.settledLater
   const people = [...new Set([...first, ...userIds])].slice(0, count)
   people.forEach((userId, index) => {
     const group = pick(activity.groups, index)
@@ -120,7 +122,7 @@ function signUpMembers(activity: Activity, club: Club | undefined, { count, firs
       groupId: group.groupId,
       payStatus: paymentType === 0 ? 0 : 1,
       payType: pick(club ? [0, 3, 0, 1] : [0, 3], index),
-      payAmount: paymentType === 2 ? group.applyAmount : (bond ?? 0),
+      payAmount: isByPrice ? group.applyAmount : (bond ?? 0),
       createdAt: until - 3 * DAY + index * 47 * MINUTE,
     })
   })

@@ -7,6 +7,8 @@ import type { Activity } from './activities'
 
 export interface ManagerInsurance extends ClubManagerInsurance {
   clubId: number
+  /** The one that it covers; without it all that the club holds in that time. */
+  activityId?: number
   applicant: { applicant: string; insCredentials: string; phone: string }
 }
 
@@ -18,11 +20,11 @@ const CLUB = 2
 const CLUB_WITH_PACKAGE = 8
 const ONCE = 1
 
-type Seed = [status: number, start: number, activityTitle?: string]
+type Seed = [status: number, start: number, activityTitle?: string, activityId?: number]
 
-/** Begin so many days from today. The first one covers activity 26. */
+/** Begin so many days from today. */
 const SEEDS: Seed[] = [
-  [pending, 7, '晴天社圣诞后第一局｜主理人险护航'],
+  [pending, 7, '晴天社圣诞后第一局｜主理人险护航', 26],
   [active, -6],
   [surrendered, -20, '下班后羽毛球 AA 局'],
   [invalid, -32],
@@ -30,12 +32,13 @@ const SEEDS: Seed[] = [
 ]
 
 export function createManagerInsurances(now: number): ManagerInsurance[] {
-  const policies = SEEDS.map(([status, start, activityTitle], index) => {
+  const policies = SEEDS.map(([status, start, activityTitle, activityId], index) => {
     const begin = now + start * DAY
     return {
       ...insurance(index + 1, begin, begin + (activityTitle ? 1 : 30) * DAY, begin - 10 * DAY),
       status,
       activityTitle,
+      activityId,
     }
   })
   const unused = insurance(policies.length + 1, now, now + 60 * DAY, now - DAY)
@@ -64,20 +67,28 @@ export const heldInsurances = (club: number | null, { managerInsurances }: Pick<
     ({ clubId, status, activityTitle }) => clubId === club && VALID.includes(status) && !activityTitle,
   )
 
-/** An activity counts as insured by its club only within the days of that insurance. */
-export function fitInsurance({ settings, start, end }: Activity, data: Pick<World, 'managerInsurances'>) {
-  const isCovered = heldInsurances(settings.clubId, data).some(
+/** What its club has bought for this activity alone. */
+export const ownPolicy = ({ activityId }: Activity, { managerInsurances }: World) =>
+  managerInsurances.find((policy) => policy.activityId === activityId && VALID.includes(policy.status))
+
+/** The insurance of its club within whose days it lies. */
+export const clubPolicy = ({ settings, start, end }: Activity, data: Pick<World, 'managerInsurances'>) =>
+  heldInsurances(settings.clubId, data).find(
     ({ effectiveDate, expirationDate }) =>
       effectiveDate.slice(0, 10) <= dateText(start) && dateText(end) <= expirationDate.slice(0, 10),
   )
-  if (!isCovered) settings.isOpenClubInsure = 0
+
+/** An activity counts as insured by its club only within the days of that insurance. */
+export function fitInsurance(activity: Activity, data: Pick<World, 'managerInsurances'>) {
+  if (!clubPolicy(activity, data)) activity.settings.isOpenClubInsure = 0
 }
 
 /** As the partner reports it, with the names that he was given. A month that follows ends the reminder of the old one. */
 export function buyManagerInsurance({ managerInsurances, insureNotices, now }: World, terms: Record<string, string>) {
-  const { clubid, startdate = '', enddate = '', sportname } = terms
+  const { clubid, startdate = '', enddate = '', sportname, sportid } = terms
   const added = insurance(managerInsurances.length + 1, Date.parse(startdate), Date.parse(enddate), now())
-  managerInsurances.unshift({ ...added, clubId: Number(clubid), activityTitle: sportname })
+  const activityId = sportid ? Number(sportid) : undefined
+  managerInsurances.unshift({ ...added, clubId: Number(clubid), activityId, activityTitle: sportname })
   if (!sportname) insureNotices.delete(Number(clubid))
 }
 

@@ -28,6 +28,8 @@ export interface Payment {
   amount: number
   /** As sign-ups keep it. */
   payType: number
+  /** Of what went back another way: how it had come in. */
+  paidBy?: number
   time: number
   /** The sign-up that it is for. */
   entryId?: number
@@ -88,6 +90,7 @@ interface Payer {
   id?: number
   userId: number
   payType: number
+  paidBy?: number
 }
 
 type Moment = Pick<Call, 'data' | 'now'>
@@ -114,10 +117,10 @@ export function refundFees(activity: Activity, { id, userId }: Entry, refundType
 }
 
 export function giveBack(activity: Activity, payer: Payer, amount: number, refundType: Refund, moment: Moment) {
-  const { id: entryId, userId, payType } = payer
+  const { id: entryId, userId, payType, paidBy } = payer
   if (amount <= 0 || !isOnline(payType)) return
   move(activity, payer, amount, refundType === REFUND.inVain ? '候补失败退费' : '活动退款', moment)
-  activity.payments.push({ entryId, userId, payType, amount: -amount, time: moment.now, refundType })
+  activity.payments.push({ entryId, userId, payType, paidBy, amount: -amount, time: moment.now, refundType })
 }
 
 /** Takes more from who has paid before, without asking him: false, and nothing happens, when he has too little here. */

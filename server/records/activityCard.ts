@@ -1,10 +1,11 @@
 import type { ActivityCard } from '@/api/common'
-import { MANAGER_INSURANCE, PROMOTION } from '@/common/enums'
+import { PROMOTION } from '@/common/enums'
 import { clubWith, userWith } from '../access'
 import { type Call, distanceTo } from '../call'
 import type { World } from '../data'
 import { type Activity, activityTime, isInEarlyDiscount, levelRange, showCost } from '../data/activities'
 import { groupOf, isWaiting, needMemberNum } from '../data/entries'
+import { ownPolicy } from '../data/managerInsurances'
 import { promotionMark } from '../data/promotions'
 import { sportPicture } from '../data/sports'
 import { dateText } from '../time'
@@ -36,7 +37,7 @@ export function activityCard(activity: Activity, call: Call): ActivityCard {
     earlyDiscountAmount: settings.earlyDiscountAmount,
     isFemaleDiscount: settings.isFemaleDiscount,
     isBuyInsure: settings.isBuyInsure,
-    isOpenClubInsure: hasOwnPolicy(activity, data) ? 1 : settings.isOpenClubInsure,
+    isOpenClubInsure: ownPolicy(activity, data) ? 1 : settings.isOpenClubInsure,
     isSupportFreePlay: settings.isSupportFreePlay,
     isFreeSixty: settings.trackActConfigDto?.isFreeSixty ?? 0,
     ...levelRange(activity),
@@ -54,15 +55,6 @@ export function activityCard(activity: Activity, call: Call): ActivityCard {
     ...promotion,
   }
 }
-
-const VALID: number[] = [MANAGER_INSURANCE.active, MANAGER_INSURANCE.pending]
-
-/** Whether its club has insured this activity alone. */
-export const hasOwnPolicy = ({ settings }: Activity, data: World) =>
-  data.managerInsurances.some(
-    ({ clubId, status, activityTitle }) =>
-      clubId === settings.clubId && activityTitle === settings.activityTitle && VALID.includes(status),
-  )
 
 export function avatarOf(userId: number, data: World) {
   return userWith(userId, data)?.avatar ?? ''

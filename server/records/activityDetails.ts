@@ -27,10 +27,11 @@ import {
   participants,
 } from '../data/entries'
 import { planWith } from '../data/insurancePlans'
+import { clubPolicy, ownPolicy } from '../data/managerInsurances'
 import { isDrawn } from '../data/raffles'
 import { isQueueOpen } from '../data/signUps'
 import { chinaTime, dateText, timeText, weekday } from '../time'
-import { avatarOf, hasOwnPolicy } from './activityCard'
+import { avatarOf } from './activityCard'
 import { matchRecord } from './match'
 import { organizerRecord } from './organizer'
 
@@ -39,7 +40,8 @@ const SECOND = 1000
 /** An activity with the viewer's own standing in it. */
 export function activityDetails(activity: Activity, call: Call): ActivityDetails {
   const { activityId, settings, activityStatus, entries, groups, costs, album } = activity
-  const isInsured = hasOwnPolicy(activity, call.data)
+  const policy = ownPolicy(activity, call.data)
+  const isOpenClubInsure = policy ? 1 : settings.isOpenClubInsure
   const { placeDo } = settings
   return {
     ...settings,
@@ -79,8 +81,9 @@ export function activityDetails(activity: Activity, call: Call): ActivityDetails
     actInsuranceApplicantDo: managerRole(activity, call)
       ? { insName: activity.policyHolder ?? userWith(activity.publisherId, call.data)?.nickName }
       : null,
-    clubInsureType: isInsured ? 1 : undefined,
-    isOpenClubInsure: isInsured ? 1 : settings.isOpenClubInsure,
+    clubInsureType: policy ? 1 : undefined,
+    isOpenClubInsure,
+    insurePlanId: isOpenClubInsure ? (policy ?? clubPolicy(activity, call.data))?.id : settings.insurePlanId,
     ...viewerFields(activity, call),
   }
 }

@@ -57,14 +57,16 @@ export function expenses(activity: Activity, call: Call): Flow[] {
     return { ...flowOf(payment, call), refundType, cateName: EXPENSES[refundType] }
   })
   const amount = feeOn(payments)
+  if (!amount) return flows
+  const charged = payments.filter((payment) => isIncome(payment) && payment.payType === PAID_BY.weChat)
   const fee: Flow = {
     amount,
     refundChannel: PAID_BY.weChat,
     refundType: FEE,
     cateName: EXPENSES[FEE],
-    createTime: dateTimeText(Math.min(activity.start, call.now)),
+    createTime: dateTimeText(Math.max(...charged.map(({ time }) => time))),
   }
-  return amount ? [fee, ...flows] : flows
+  return [fee, ...flows]
 }
 
 const isIncome = ({ amount }: Payment) => amount > 0

@@ -42,6 +42,8 @@ const LASTING: readonly (keyof Stored)[] = [
   'openScreenAdDate',
   'versionLogId',
   'openOrders',
+  // Whose they are does not change with a sign-out.
+  'doubtedWeChats',
   'simulatedPhone',
   // Who trains need not be signed in.
   'user_statics',

@@ -75,7 +75,7 @@ export function registerWeekly({ open, signedIn }: Operations) {
     const word = call.query.text('keyword').trim()
     const found = club.members
       .filter(({ memberId }) => !task.fixed?.some((one) => one.memberId === memberId))
-      .map((member) => memberRecord(club, member, call))
+      .map((member) => memberRecord(club, member, call, task.sportId))
       .filter(({ memberName, phone }) => memberName.includes(word) || phone?.includes(word))
     return pageOf(found, call.query)
   })
@@ -129,7 +129,7 @@ function fixedMembers(task: WeeklyActivity, call: SignedInCall) {
       .filter(({ groupId }) => groupId === group.id)
       .flatMap(({ memberId, memberRemarkList }) => {
         const member = club.members.find((one) => one.memberId === memberId)
-        return member ? [{ ...memberRecord(club, member, call), memberRemarkList }] : []
+        return member ? [{ ...memberRecord(club, member, call, task.sportId), memberRemarkList }] : []
       }),
   }))
 }

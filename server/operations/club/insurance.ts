@@ -30,8 +30,8 @@ export function registerManagerInsurance({ signedIn }: Operations) {
   )
 
   signedIn('GET /vorti/clubManagerInsurance/getInsureInfo', (call): ClubManagerInsureInfo => {
-    managedActivityOf(call)
-    const { id, clubId, applicant, activityTitle } = insuranceOf(call)
+    const { activityTitle } = managedActivityOf(call).settings
+    const { id, clubId, applicant } = insuranceOf(call)
     return { id, applicant: applicant.applicant, clubName: clubWith(clubId, call.data)?.clubName ?? '', activityTitle }
   })
 

@@ -145,7 +145,12 @@ const SORTS: Record<number, (member: ClubMember) => number> = {
   4: ({ level = 0 }) => level,
 }
 
-export function memberRecord(club: Club, member: Membership, call: Call): ClubMember {
+export function memberRecord(
+  club: Club,
+  member: Membership,
+  call: Call,
+  sportId = call.query.number('sportId') ?? 1,
+): ClubMember {
   const { memberId, userId, memberRole, discountLevel, amount, blackStatus } = member
   const user = userWith(userId, call.data)
   const isManager = managesClub(club, call.user?.userId)
@@ -160,7 +165,7 @@ export function memberRecord(club: Club, member: Membership, call: Call): ClubMe
     discountLevel,
     blackStatus: isManager ? blackStatus : undefined,
     amount: isManager || userId === call.user?.userId ? amount : undefined,
-    level: user?.levels[call.query.number('sportId') ?? 1],
+    level: user?.levels[sportId],
     activityNumber: visitsOf(club, userId, call.data.activities, call.now).length,
   }
 }

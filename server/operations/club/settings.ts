@@ -1,7 +1,8 @@
 import type { ClubForm, ClubPaymentConfig, checkDelClub } from '@/api/club'
-import { MEMBER_ROLE } from '@/common/enums'
+import { ACTIVITY_STATUS, MEMBER_ROLE } from '@/common/enums'
 import { managedClubOf } from '../../access'
 import { fail, type Operations, type ReplyOf, type SignedInCall } from '../../call'
+import type { Activity } from '../../data/activities'
 import { type Club, joinClub, untouchedClub } from '../../data/clubs'
 import { ownedClubOf } from './members'
 
@@ -69,7 +70,9 @@ function turnOver(call: SignedInCall, field: Switch) {
 
 /** Why the club can't be dissolved yet. */
 function obstacleTo({ id, members, former }: Club, { data, now }: SignedInCall) {
-  if (data.activities.some(({ settings, end }) => settings.clubId === id && end > now)) {
+  const isAhead = ({ settings, end, activityStatus }: Activity) =>
+    settings.clubId === id && end > now && activityStatus !== ACTIVITY_STATUS.cancelled
+  if (data.activities.some(isAhead)) {
     return '俱乐部还有未结束的活动，暂时不能解散'
   }
   return [...members, ...former].some(({ amount }) => amount > 0) ? '成员会员卡还有余额，暂时不能解散' : undefined

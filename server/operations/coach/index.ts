@@ -1,5 +1,5 @@
 import type { CoachDetail, CoachListItem, CoachShowInfo, TrainRow } from '@/api/coach'
-import { COACH_OWNER, KIND, PROMOTION, REVIEW } from '@/common/enums'
+import { ACTIVITY_STATUS, COACH_OWNER, KIND, PROMOTION, REVIEW } from '@/common/enums'
 import type { PageResult } from '@/common/request'
 import { activityWith, clubOf } from '../../access'
 import { type Call, type Operations, pageOf, type Query } from '../../call'
@@ -60,9 +60,10 @@ export function registerCoach(operations: Operations) {
     const sportId = query.number('sportId')
     const date = query.text('date')
     const found = data.activities.filter(
-      ({ settings, start, end }) =>
+      ({ settings, start, end, activityStatus }) =>
         settings.type === KIND.training &&
         end > now &&
+        activityStatus !== ACTIVITY_STATUS.cancelled &&
         (!sportId || settings.sportId === sportId) &&
         (!date || dateText(start) === date) &&
         isNearby(settings.placeDo, query),

@@ -108,8 +108,8 @@ export function registerEntries({ open, signedIn }: Operations) {
     if (contest.activityStatus === CANCELLED) return
     const { entries, teams, projects } = contest.competition
     // Into the wallets, however they had paid.
-    for (const entry of [...entries, ...teams.map(captainOf)]) {
-      returnFee(contest, { ...entry, payType: PAID_BY.wallet }, REFUND.stopped, call)
+    for (const { userId, payType: paidBy, payAmount } of [...entries, ...teams.map(captainOf)]) {
+      giveBack(contest, { userId, payType: PAID_BY.wallet, paidBy }, payAmount, REFUND.stopped, call)
     }
     endPayments([...projects.flatMap(({ groups }) => groups), ...teams], call)
     Object.assign(contest, { activityStatus: CANCELLED, cancelReason: call.query.text('cancelReason') })

@@ -23,7 +23,8 @@ export function registerCoupons({ signedIn }: Operations) {
 
   signedIn('GET /vorti/platMember/platMemberInfo', (call): PlatMemberCoupon => {
     const coupon = couponOf(call, 'id')
-    return { ...coupon, userName: userWith(coupon.holder, call.data)?.nickName }
+    const { holder, clubId } = coupon
+    return { ...coupon, userName: userWith(holder, call.data)?.nickName ?? clubWith(clubId, call.data)?.clubName }
   })
 
   signedIn('POST /vorti/platMember/verificationQrCode', (call): void => {
