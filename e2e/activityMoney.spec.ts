@@ -109,6 +109,7 @@ test('an organiser calls an insured activity off, and everybody gets his money b
   Object.assign(app.server.world.managerInsurances[0]!, {
     clubId: activity.settings.clubId,
     activityId: AHEAD,
+    effectiveDate: '2026-12-24 00:00:00',
   })
   const byWallet = activity.entries.find(({ payType, payStatus }) => payType === 3 && payStatus === 1)!
   const { wallet } = app.userOf(byWallet.userId)

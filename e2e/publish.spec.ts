@@ -199,21 +199,28 @@ test('members read that they are insured only where the insurance of the club ho
     await field(app, '标题').fill(title)
     await pickDay(app)
   }
-  const coverOf = (title: string) => publishedAs(app, title).map(({ settings }) => settings.isOpenClubInsure)
+  const coverOf = (title: string) =>
+    Promise.all(
+      publishedAs(app, title).map(async ({ activityId }) => {
+        const reply = await app.server.request(`/vorti/activity/detail?activityId=${activityId}`)
+        const { result } = (await reply.json()) as { result: { isOpenClubInsure: number } }
+        return result.isOpenClubInsure
+      }),
+    )
 
   await fillCourt('保到一月十五')
   await app.button(/^活动日期/).tap()
   await app.page.locator('.van-calendar__month').nth(1).getByText('20', { exact: true }).tap()
   await confirm(app)
   await publish(app)
-  expect(coverOf('保到一月十五')).toEqual([1, 0])
+  expect(await coverOf('保到一月十五')).toEqual([1, 0])
 
   await fillCourt('改打乒乓球')
   await app.button(/^活动类型/).tap()
   await app.page.getByRole('radio', { name: '乒乓球' }).tap()
   await confirm(app)
   await publish(app)
-  expect(coverOf('改打乒乓球')).toEqual([0])
+  expect(await coverOf('改打乒乓球')).toEqual([0])
 })
 
 test('levels that nobody has chosen follow the sport of the club', async ({ app }) => {

@@ -28,6 +28,10 @@ export function participants(activity: Activity) {
   return activity.entries.filter((entry) => !isWaiting(activity, entry))
 }
 
+/** How many take part, also in a public competition, which keeps entries of its own. */
+export const countPeople = (activity: Activity) =>
+  activity.competition?.entries.flatMap(({ people }) => people).length ?? participants(activity).length
+
 export function needMemberNum({ groups }: Activity) {
   return groups.reduce((sum, group) => sum + group.needMemberNum, 0)
 }

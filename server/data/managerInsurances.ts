@@ -62,25 +62,25 @@ function insurance(id: number, start: number, end: number, ordered: number): Man
 const VALID: number[] = [active, pending]
 
 /** What a club may rely on: what covers one activity alone is used up. */
-export const heldInsurances = (club: number | null, { managerInsurances }: Pick<World, 'managerInsurances'>) =>
+export const heldInsurances = (club: number | null, { managerInsurances }: World) =>
   managerInsurances.filter(
     ({ clubId, status, activityTitle }) => clubId === club && VALID.includes(status) && !activityTitle,
   )
 
-/** What its club has bought for this activity alone. */
-export const ownPolicy = ({ activityId }: Activity, { managerInsurances }: World) =>
-  managerInsurances.find((policy) => policy.activityId === activityId && VALID.includes(policy.status))
+const covers = ({ effectiveDate, expirationDate }: ManagerInsurance, { start, end }: Activity) =>
+  effectiveDate.slice(0, 10) <= dateText(start) && dateText(end) <= expirationDate.slice(0, 10)
 
-/** The insurance of its club within whose days it lies. */
-export const clubPolicy = ({ settings, start, end }: Activity, data: Pick<World, 'managerInsurances'>) =>
-  heldInsurances(settings.clubId, data).find(
-    ({ effectiveDate, expirationDate }) =>
-      effectiveDate.slice(0, 10) <= dateText(start) && dateText(end) <= expirationDate.slice(0, 10),
+/** What its club has bought for this activity alone. It lapses when the activity moves to another day. */
+export const ownPolicy = (activity: Activity, { managerInsurances }: World) =>
+  managerInsurances.find(
+    (policy) => policy.activityId === activity.activityId && VALID.includes(policy.status) && covers(policy, activity),
   )
 
-/** An activity counts as insured by its club only within the days of that insurance. */
-export function fitInsurance(activity: Activity, data: Pick<World, 'managerInsurances'>) {
-  if (!clubPolicy(activity, data)) activity.settings.isOpenClubInsure = 0
+/** By which an activity is insured now: its own, or the one of its club, where the organiser relies on that. */
+export function policyOf(activity: Activity, data: World) {
+  const { clubId, isOpenClubInsure } = activity.settings
+  const lasting = isOpenClubInsure ? heldInsurances(clubId, data).filter(({ selectType }) => selectType !== ONCE) : []
+  return ownPolicy(activity, data) ?? lasting.find((policy) => covers(policy, activity))
 }
 
 /** As the partner reports it, with the names that he was given. A month that follows ends the reminder of the old one. */

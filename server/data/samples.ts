@@ -427,7 +427,6 @@ export const SAMPLES: ActivitySeed[] = [
     places: 12,
     levels: [1, 6],
     isOpenClubInsure: 1,
-    insurePlanId: 1,
     signed: 4,
   },
   // 27: without insurance, joined with a friend.

@@ -2,12 +2,10 @@ import type { ActivityPublishInfo } from '@/api/activity'
 import { APPLICANT, GROUPING, PAYMENT } from '@/common/enums'
 import { publishForm } from '../records/publishForm'
 import { DAY } from '../time'
-import type { World } from '.'
 import { type Activity, DEFAULT_SETTINGS, newActivity } from './activities'
 import type { WeeklyActivity } from './clubLife'
 import type { Club } from './clubs'
 import { addEntry } from './entries'
-import { fitInsurance } from './managerInsurances'
 import { activityFrom, daysOf } from './publishing'
 
 export const WEEK = '一二三四五六日'
@@ -59,8 +57,7 @@ export function weeklyForm(weekly: WeeklyActivity, { clubs, activities }: Known)
 }
 
 /** Once an activity has ended its weekly task makes the next, by what is set then. */
-export function continueWeekly(all: WeeklyActivity[], data: World, now: number) {
-  const { clubs, activities } = data
+export function continueWeekly(all: WeeklyActivity[], { clubs, activities }: Known, now: number) {
   for (const weekly of all) {
     const { form, fixed = [], clubId } = weekly
     const latest = activities.find(({ activityId }) => activityId === weekly.latestId)
@@ -68,7 +65,6 @@ export function continueWeekly(all: WeeklyActivity[], data: World, now: number) 
     const [day = ''] = daysOf(form, Math.max(now, latest.start + DAY))
     weekly.latestId = Math.max(...activities.map(({ activityId }) => activityId)) + 1
     const next = activityFrom(form, day, weekly.latestId, latest.publisherId)
-    fitInsurance(next, data)
     activities.push(next)
     for (const { groupId, memberId, memberRemarkList } of fixed) {
       const group = next.groups[form.activityGroupDoList.findIndex(({ id }) => id === groupId)]

@@ -4,8 +4,8 @@ import { clubWith, userWith } from '../access'
 import { type Call, distanceTo } from '../call'
 import type { World } from '../data'
 import { type Activity, activityTime, isInEarlyDiscount, levelRange, showCost } from '../data/activities'
-import { groupOf, isWaiting, needMemberNum } from '../data/entries'
-import { ownPolicy } from '../data/managerInsurances'
+import { countPeople, groupOf, needMemberNum } from '../data/entries'
+import { policyOf } from '../data/managerInsurances'
 import { promotionMark } from '../data/promotions'
 import { sportPicture } from '../data/sports'
 import { dateText } from '../time'
@@ -37,11 +37,11 @@ export function activityCard(activity: Activity, call: Call): ActivityCard {
     earlyDiscountAmount: settings.earlyDiscountAmount,
     isFemaleDiscount: settings.isFemaleDiscount,
     isBuyInsure: settings.isBuyInsure,
-    isOpenClubInsure: ownPolicy(activity, data) ? 1 : settings.isOpenClubInsure,
+    isOpenClubInsure: policyOf(activity, data) ? 1 : 0,
     isSupportFreePlay: settings.isSupportFreePlay,
     isFreeSixty: settings.trackActConfigDto?.isFreeSixty ?? 0,
     ...levelRange(activity),
-    applyMemberNum: entries.filter((entry) => !isWaiting(activity, entry)).length,
+    applyMemberNum: countPeople(activity),
     needMemberNum: needMemberNum(activity),
     isAllowQueue: settings.isAllowQueue,
     activityMemberDtos: entries

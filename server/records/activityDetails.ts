@@ -27,7 +27,7 @@ import {
   participants,
 } from '../data/entries'
 import { planWith } from '../data/insurancePlans'
-import { clubPolicy, ownPolicy } from '../data/managerInsurances'
+import { ownPolicy, policyOf } from '../data/managerInsurances'
 import { isDrawn } from '../data/raffles'
 import { isQueueOpen } from '../data/signUps'
 import { chinaTime, dateText, timeText, weekday } from '../time'
@@ -40,8 +40,7 @@ const SECOND = 1000
 /** An activity with the viewer's own standing in it. */
 export function activityDetails(activity: Activity, call: Call): ActivityDetails {
   const { activityId, settings, activityStatus, entries, groups, costs, album } = activity
-  const policy = ownPolicy(activity, call.data)
-  const isOpenClubInsure = policy ? 1 : settings.isOpenClubInsure
+  const policy = policyOf(activity, call.data)
   const { placeDo } = settings
   return {
     ...settings,
@@ -81,9 +80,9 @@ export function activityDetails(activity: Activity, call: Call): ActivityDetails
     actInsuranceApplicantDo: managerRole(activity, call)
       ? { insName: activity.policyHolder ?? userWith(activity.publisherId, call.data)?.nickName }
       : null,
-    clubInsureType: policy ? 1 : undefined,
-    isOpenClubInsure,
-    insurePlanId: isOpenClubInsure ? (policy ?? clubPolicy(activity, call.data))?.id : settings.insurePlanId,
+    clubInsureType: ownPolicy(activity, call.data) ? 1 : undefined,
+    isOpenClubInsure: policy ? 1 : 0,
+    insurePlanId: policy?.id ?? settings.insurePlanId,
     ...viewerFields(activity, call),
   }
 }

@@ -3,7 +3,7 @@ import { userWith } from '../access'
 import type { Call } from '../call'
 import type { Activity } from '../data/activities'
 import { feeOn, worthOf } from '../data/earnings'
-import { groupOf, participants } from '../data/entries'
+import { countPeople, groupOf } from '../data/entries'
 import { type Payment, paymentsOf, REFUND, sumOf } from '../data/payments'
 import { PAID_BY } from '../data/wallets'
 import { dateText, dateTimeText, timeText, weekday } from '../time'
@@ -28,7 +28,7 @@ interface Flow extends ActivityBillFlow {
 
 /** What an activity brought to its organiser. */
 export function billOf(activity: Activity): ActivityBill {
-  const { activityId, settings, start, end, competition } = activity
+  const { activityId, settings, start, end } = activity
   const payments = paymentsOf(activity)
   return {
     activityId,
@@ -38,7 +38,7 @@ export function billOf(activity: Activity): ActivityBill {
     activityTime: `${timeText(start)}-${timeText(end)}`,
     paymentType: settings.paymentType,
     activityAmount: groupOf(activity).applyAmount,
-    signCount: competition?.entries.flatMap(({ people }) => people).length ?? participants(activity).length,
+    signCount: countPeople(activity),
     incomeFlow: sumOf(payments.filter(isIncome)),
     canWithdrawAmount: worthOf(payments),
   }

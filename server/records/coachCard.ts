@@ -1,5 +1,5 @@
 import type { CoachListItem, CoachTraining, TeachingPlace } from '@/api/coach'
-import { PROMOTION } from '@/common/enums'
+import { ACTIVITY_STATUS, PROMOTION } from '@/common/enums'
 import { type Call, distanceTo, positionOf } from '../call'
 import type { Coach } from '../data/coaches'
 import { scoreOf } from '../data/evaluations'
@@ -14,7 +14,10 @@ export function coachCard(
 ): CoachListItem {
   const { data, query, now } = call
   const promotion = promotionMark(PROMOTION.coach, coach.id, call) ?? sample
-  const dates = data.activities.filter(({ settings, end }) => settings.coachId === coach.id && end > now)
+  const dates = data.activities.filter(
+    ({ settings, end, activityStatus }) =>
+      settings.coachId === coach.id && end > now && activityStatus !== ACTIVITY_STATUS.cancelled,
+  )
   // One that is held each week stands there once.
   const trainings = [...new Map(dates.toReversed().map((date) => [date.settings.activityTitle, date])).values()]
   return {

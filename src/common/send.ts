@@ -51,10 +51,11 @@ async function fetchReply(path: string, query: string, body?: string): Promise<A
 /** Asks before the app is there: the first request that asks the same finds the reply. */
 export function sendEarly(path: string, record: object = {}) {
   const query = queryOf(record)
+  const key = keyOf(path, query)
   const reply = fetchReply(path, query)
-  // Who looks for it asks again.
-  reply.catch(() => {})
-  earlyReplies.set(keyOf(path, query), { reply, sentAt: Date.now() })
+  earlyReplies.set(key, { reply, sentAt: Date.now() })
+  // Who looks for it then asks himself.
+  reply.catch(() => earlyReplies.delete(key))
 }
 
 /** Posts the body, reads without one. Rejects without an answer, also when only a gateway's error page came. */
@@ -62,6 +63,6 @@ export function send(path: string, query: string, body?: string): Promise<ApiRes
   const key = keyOf(path, query)
   const early = body === undefined ? earlyReplies.get(key) : undefined
   earlyReplies.delete(key)
-  if (early && Date.now() - early.sentAt < FRESH) return early.reply.catch(() => fetchReply(path, query))
+  if (early && Date.now() - early.sentAt < FRESH) return early.reply
   return fetchReply(path, query, body)
 }

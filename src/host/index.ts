@@ -23,7 +23,7 @@ export { default as PageOutlet } from './page-outlet.vue'
 export { getCurrentPages } from './pages'
 export { usePageWindow } from './pageWindow'
 export { usePopup } from './popups'
-export { ask, tell } from './questions'
+export { ask, endQuestionsOf, tell } from './questions'
 export type { QuestionOptions } from './questions'
 export { shieldTap } from './shield'
 export {

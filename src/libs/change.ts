@@ -1,7 +1,7 @@
 import { getUserInfo } from '@/api/user'
 import { type Id, RefusedError, isSame } from '@/common/request'
 import { showToast } from '@/common/util'
-import { ask, getCurrentPages, isLocked, raiseLoading, shieldTap, tell, usePageEntry } from '@/host'
+import { ask, endQuestionsOf, getCurrentPages, isLocked, raiseLoading, shieldTap, tell, usePageEntry } from '@/host'
 import { getStorage, setStorage } from '@/platform/storage'
 import { exclusive } from './exclusive'
 import { whenSeen } from './page'
@@ -145,7 +145,11 @@ export function useChange<Values extends unknown[], Reply>({
       const hasWorked = answer !== false
       // Another form, maybe of other content. Until he sends it he is asked each time.
       const isOther = hasWorked && !earlier.request
-      if (isOther && !(await ask(IS_MEANT_TOO, { yes: '提交', owner: entry, isBinding: true }))) return null
+      if (isOther && !(await ask(IS_MEANT_TOO, { yes: '提交', owner: entry, isBinding: true }))) {
+        // Back to the form, also where another question had led here.
+        endQuestionsOf(entry)
+        return null
+      }
       keep(earlier.sent)
       if (hasWorked && !isOther) {
         await tellChanges(values, earlier.sent)

@@ -2,10 +2,8 @@ import type { ActivityEditForm, ActivityGroupForm, changeActivityNotify } from '
 import { ACTIVITY_STATUS } from '@/common/enums'
 import { heldActivity, managedActivityOf, managerRole } from '../../access'
 import { fail, type Operations, type ReplyOf, type SignedInCall } from '../../call'
-import type { World } from '../../data'
 import type { Activity } from '../../data/activities'
 import { entriesOf } from '../../data/entries'
-import { fitInsurance } from '../../data/managerInsurances'
 import { groupFrom, settingsFrom, trackGroup } from '../../data/publishing'
 import { groupForm, publishForm } from '../../records/publishForm'
 import { chinaTime, DAY, momentOf } from '../../time'
@@ -51,7 +49,7 @@ function change(call: SignedInCall): { tips?: string } {
   const settings = settingsFrom({ ...publishForm(activity), ...form })
   Object.assign(activity.settings, settings, { sportId, clubId, bond })
   if (!form.activityRemarkParamDto.activityRemarkDtoList) activity.settings.activityRemarkParamDto = questions
-  if (form.isChangeTime) move(activity, form, call.data)
+  if (form.isChangeTime) move(activity, form)
   if (settings.trackActConfigDto) Object.assign(activity.groups[0]!, trackGroup(settings))
   else {
     let last = Math.max(activity.activityId * 100, ...activity.groups.map(({ groupId }) => groupId))
@@ -67,11 +65,10 @@ function change(call: SignedInCall): { tips?: string } {
   return {}
 }
 
-function move(activity: Activity, { startTimeList, endTimeList }: ActivityEditForm, data: World) {
+function move(activity: Activity, { startTimeList, endTimeList }: ActivityEditForm) {
   const start = momentFrom(startTimeList as string[], activity.start)
   activity.end = momentFrom(endTimeList as string[], start)
   activity.start = start
-  fitInsurance(activity, data)
 }
 
 /** "周六 01-02" names no year: that of the first such day from the day before the present one on. */

@@ -5,7 +5,6 @@ import { fail, type Operations, pageOf, type SignedInCall } from '../../call'
 import type { Activity } from '../../data/activities'
 import { AGE_GROUPS, GAME_PROJECTS, isTrackSport, TRACK_PROJECTS } from '../../data/athletics'
 import { managesClub } from '../../data/clubs'
-import { fitInsurance } from '../../data/managerInsurances'
 import { activityFrom, daysOf, type Published } from '../../data/publishing'
 import { weeklyFrom } from '../../data/weeklyForm'
 import { templateRecord } from '../../records/publishForm'
@@ -104,7 +103,6 @@ function publish(call: SignedInCall): Id {
   const [first] = published
   if (!first) fail('请选择活动日期')
   if (published.some(({ start }) => start <= now)) fail('活动开始时间不能早于当前时间')
-  for (const activity of published) fitInsurance(activity, data)
   data.activities.push(...published)
   if (form.isWeekPublish) {
     const weekly = weeklyFrom(form, nextId(data.weeklyActivities))

@@ -6,10 +6,11 @@ import type {
   getMangerInsApplicantInfo,
 } from '@/api/club'
 import type { PageResult } from '@/common/request'
-import { clubWith, managedActivityOf, managedClubOf } from '../../access'
+import { activityOf, clubWith, managedClubOf, managerRole } from '../../access'
 import { type Call, fail, type Operations, pageOf, type ReplyOf } from '../../call'
 import { managesClub } from '../../data/clubs'
-import { heldInsurances } from '../../data/managerInsurances'
+import { hasJoined } from '../../data/entries'
+import { heldInsurances, policyOf } from '../../data/managerInsurances'
 
 /** What a club has bought of the partner who insures organisers. */
 export function registerManagerInsurance({ signedIn }: Operations) {
@@ -30,9 +31,11 @@ export function registerManagerInsurance({ signedIn }: Operations) {
   )
 
   signedIn('GET /vorti/clubManagerInsurance/getInsureInfo', (call): ClubManagerInsureInfo => {
-    const { activityTitle } = managedActivityOf(call).settings
-    const { id, clubId, applicant } = insuranceOf(call)
-    return { id, applicant: applicant.applicant, clubName: clubWith(clubId, call.data)?.clubName ?? '', activityTitle }
+    const activity = activityOf(call)
+    const { id, clubId, applicant } = policyOf(activity, call.data) ?? fail('保险不存在')
+    if (!managerRole(activity, call) && !hasJoined(activity, call.user.userId)) fail('没有权限')
+    const clubName = clubWith(clubId, call.data)?.clubName ?? ''
+    return { id, applicant: applicant.applicant, clubName, activityTitle: activity.settings.activityTitle }
   })
 
   signedIn(

@@ -25,11 +25,15 @@ export function addGroup(sport: Id, count = 1, activityId: Id | null = null): Ac
   }))
 }
 
+/** Groups whose levels somebody has chosen. A sport with named levels cuts them down to its usual ones. */
+const chosen = new WeakSet<ActivityGroupForm>()
+
 /** Levels that nobody has chosen are the usual ones of the new sport, too. */
 export function followSport(group: ActivityGroupForm, before: Id, sport: Id) {
   const isUsual = (lower: number, upper: number) => lower === LOWEST && upper === highestOf(before)
-  if (isUsual(group.maleLevelLower, group.maleLevelUpper)) group.maleLevelUpper = highestOf(sport)
-  if (isUsual(group.femaleLevelLower, group.femaleLevelUpper)) group.femaleLevelUpper = highestOf(sport)
+  const { maleLevelLower, maleLevelUpper, femaleLevelLower, femaleLevelUpper } = group
+  if (!isUsual(maleLevelLower, maleLevelUpper) || !isUsual(femaleLevelLower, femaleLevelUpper)) chosen.add(group)
+  if (!chosen.has(group)) group.maleLevelUpper = group.femaleLevelUpper = highestOf(sport)
 }
 
 const isNamed = (level: number) => Number.isInteger(Number(level)) && level >= LOWEST && level <= HIGHEST_NAMED

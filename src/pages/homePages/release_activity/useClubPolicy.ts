@@ -51,8 +51,6 @@ export function useClubPolicy({
       const answer = await page.ask('您的活动不符合单次主理人险的投保条件', question)
       if (answer !== false) return
       hasDeclinedPackage.value = true
-      // Members would read that they are insured.
-      if (insurances.every(isOnce)) info.isOpenClubInsure = 0
       return 'without'
     },
 

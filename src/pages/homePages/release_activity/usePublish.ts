@@ -13,7 +13,6 @@ import { useChange } from '@/libs/change'
 import { exclusive } from '@/libs/exclusive'
 import { usePage } from '@/libs/page'
 import { RISKS } from '../club_details/notices'
-import { isOnce } from './insuranceVerdict'
 import { findFault, insuranceFault } from './publishChecks'
 import { toBody } from './record'
 import { useClubPolicy } from './useClubPolicy'
@@ -36,7 +35,7 @@ interface Surroundings {
 
 /** Checks the form, asks what has to be asked, and publishes. */
 export function usePublish({ form, drafts, upload, showGap, showInsurance }: Surroundings) {
-  const { mode, info, sport, isTrack, currentClub, sports, sportName, held, verdict } = form
+  const { mode, info, sport, isTrack, currentClub, sports, sportName, lastingVerdict } = form
   const page = usePage<'/pages/homePages/release_activity'>()
   const policy = useClubPolicy(form)
 
@@ -108,15 +107,11 @@ export function usePublish({ form, drafts, upload, showGap, showInsurance }: Sur
   const confirmation = () => `1.当前发布为${sportName.value}${mode.word}，发布后请在${sportName.value}类目下查看！
 2.此活动将会同步到“高德APP”、“支付宝APP”、“美团APP”、“大众点评APP”展示`
 
-  /**
-   * Members read that they are insured only where the insurance of the club holds. Its package for one activity does so
-   * once it has been bought for this one.
-   */
-  const filledIn = () => {
-    const body = toBody(info, mode)
-    const isInsured = verdict.value.isInForce && !held.record.value?.every(isOnce)
-    return isInsured ? body : { ...body, isOpenClubInsure: 0 }
-  }
+  /** Members read that they are insured only where the insurance of the club holds. */
+  const filledIn = () => ({
+    ...toBody(info, mode),
+    isOpenClubInsure: lastingVerdict.value.isInForce ? info.isOpenClubInsure : 0,
+  })
 
   /** Answers the id; null when the form has not gone out, and the user knows why. */
   async function sendForm(): Promise<Id | null> {

@@ -46,15 +46,11 @@ export function usePublishForm(mode: PublishMode) {
   const hasDeclinedPackage = shallowRef(false)
   const slots = computed(() => getSelectDateList(info))
   const sportName = computed(() => sportNameOf(info.sportId))
-  const verdict = computed(() => {
-    const list = held.record.value ?? []
-    return verdictOf({
-      held: hasDeclinedPackage.value ? list.filter((one) => !isOnce(one)) : list,
-      slots: slots.value,
-      sportId: info.sportId,
-      sportName: sportName.value,
-    })
-  })
+  const verdictBy = (list: ClubManagerInsurance[] = []) =>
+    verdictOf({ held: list, slots: slots.value, sportId: info.sportId, sportName: sportName.value })
+  /** Without the package for one activity: that is bought for it once it has been published. */
+  const lastingVerdict = computed(() => verdictBy(held.record.value?.filter((one) => !isOnce(one))))
+  const verdict = computed(() => (hasDeclinedPackage.value ? lastingVerdict.value : verdictBy(held.record.value)))
 
   const sportNameOf = (id: Id | null) => valueToText(sports.record.value ?? [], id, 'id', 'sportName') ?? ''
 
@@ -110,6 +106,7 @@ export function usePublishForm(mode: PublishMode) {
     restartCover,
     slots,
     hasDeclinedPackage,
+    lastingVerdict,
     hasChosenCover,
     verdict,
 
