@@ -1,17 +1,17 @@
 import type { ActivityProject, ActivitySettings as FormSettings, LevelBounds, TrackActConfig } from '@/api/activity'
 import type { InsuredPerson } from '@/api/insurance'
-import type {
+import {
   ACTIVITY_STATUS,
-  ALBUM,
-  ALBUM_KIND,
-  Code,
-  GROUPING,
-  KIND,
-  ORGANIZER,
-  PAY_STATUS,
-  SETTLEMENT,
-  Sex,
-  SIGNED_UP_BY,
+  type ALBUM,
+  type ALBUM_KIND,
+  type Code,
+  type GROUPING,
+  type KIND,
+  type ORGANIZER,
+  type PAY_STATUS,
+  type SETTLEMENT,
+  type Sex,
+  type SIGNED_UP_BY,
 } from '@/common/enums'
 import { dateText, DAY, momentOf, timeText, weekday } from '../time'
 import type { Competition } from './competitions'
@@ -297,6 +297,10 @@ export function levelRange({ groups }: Activity) {
     levelUpper: Math.max(...levels('maleLevelUpper', 'femaleLevelUpper')),
   }
 }
+
+/** Neither over nor called off. */
+export const isOn = ({ end, activityStatus }: Activity, now: number) =>
+  end > now && activityStatus !== ACTIVITY_STATUS.cancelled
 
 /** What is to come, the next one first; then what is over, the last one first. */
 export function nextFirst(activities: Activity[], now: number) {

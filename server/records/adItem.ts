@@ -1,8 +1,8 @@
 import type { AdItem } from '@/api/ad'
-import { ACTIVITY_STATUS, PROMOTION } from '@/common/enums'
+import { PROMOTION } from '@/common/enums'
 import { activityWith } from '../access'
 import type { Call } from '../call'
-import { type Activity, activityTime, showCost } from '../data/activities'
+import { type Activity, activityTime, isOn, showCost } from '../data/activities'
 import { ADS, isMeantFor, type Placement } from '../data/ads'
 import type { Coach } from '../data/coaches'
 import { type Promotion, promotedNow } from '../data/promotions'
@@ -50,8 +50,7 @@ function promotedSubject(
 ): Partial<Placement> | undefined {
   if (type === PROMOTION.activity) {
     const activity = activityWith(id, data)
-    const isOn = activity && activity.end > now && activity.activityStatus !== ACTIVITY_STATUS.cancelled
-    return isOn ? { activityId: id, city: activity.settings.placeDo.city } : undefined
+    return activity && isOn(activity, now) ? { activityId: id, city: activity.settings.placeDo.city } : undefined
   }
   if (type === PROMOTION.venue) return { venueId: id, city: data.venues.find((venue) => venue.id === id)?.place.city }
   const { city, sportId } = data.coaches.find((coach) => coach.id === id) ?? {}

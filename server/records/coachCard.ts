@@ -1,6 +1,7 @@
 import type { CoachListItem, CoachTraining, TeachingPlace } from '@/api/coach'
-import { ACTIVITY_STATUS, PROMOTION } from '@/common/enums'
+import { PROMOTION } from '@/common/enums'
 import { type Call, distanceTo, positionOf } from '../call'
+import { isOn } from '../data/activities'
 import type { Coach } from '../data/coaches'
 import { scoreOf } from '../data/evaluations'
 import { promotionMark } from '../data/promotions'
@@ -14,10 +15,7 @@ export function coachCard(
 ): CoachListItem {
   const { data, query, now } = call
   const promotion = promotionMark(PROMOTION.coach, coach.id, call) ?? sample
-  const dates = data.activities.filter(
-    ({ settings, end, activityStatus }) =>
-      settings.coachId === coach.id && end > now && activityStatus !== ACTIVITY_STATUS.cancelled,
-  )
+  const dates = data.activities.filter((one) => one.settings.coachId === coach.id && isOn(one, now))
   // One that is held each week stands there once.
   const trainings = [...new Map(dates.toReversed().map((date) => [date.settings.activityTitle, date])).values()]
   return {

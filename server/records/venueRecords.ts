@@ -16,6 +16,7 @@ import { CLOSING_HOUR, OPENING_HOUR } from '../data/courts'
 import { promotionMark } from '../data/promotions'
 import { sport } from '../data/sports'
 import { listingOf, operatesVenue } from '../data/venueApplications'
+import { WEEK } from '../data/weeklyForm'
 import { OPENING_TIMES, type Ticket, type Venue } from '../data/venues'
 import { chinaTime } from '../time'
 
@@ -76,7 +77,7 @@ export function venueDetail(venue: Venue, { data, user, now }: Call): VenueDetai
 }
 
 function periodText({ week, startTime, endTime }: BusinessPeriod) {
-  const days = week.split(',').map((day) => `周${'一二三四五六日'[Number(day) - 1]}`)
+  const days = week.split(',').map((day) => `周${WEEK[Number(day) - 1]}`)
   return `${days.join()} ${startTime}-${endTime}`
 }
 

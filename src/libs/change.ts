@@ -118,6 +118,13 @@ export function useChange<Values extends unknown[], Reply>({
     return !request || (await endsInTime(request)) ? settle(traces ? sent : values, before) : null
   }
 
+  /** Another page has sent it, maybe with other content. A no leads back to the form, whatever had asked to send it. */
+  async function isMeantToo() {
+    const isMeant = await ask(IS_MEANT_TOO, { yes: '提交', owner: entry, isBinding: true })
+    if (!isMeant) endQuestionsOf(entry)
+    return isMeant
+  }
+
   /** He may have changed the form since it was sent. */
   async function tellChanges(values: Values, sent: Values) {
     if (!traces || JSON.stringify(sent) === JSON.stringify(values)) return
@@ -143,15 +150,10 @@ export function useChange<Values extends unknown[], Reply>({
       // One row of a list says nothing of the others: a state is asked for each time from now on.
       if (!isDone) unsure = undefined
       const hasWorked = answer !== false
-      // Another form, maybe of other content. Until he sends it he is asked each time.
-      const isOther = hasWorked && !earlier.request
-      if (isOther && !(await ask(IS_MEANT_TOO, { yes: '提交', owner: entry, isBinding: true }))) {
-        // Back to the form, also where another question had led here.
-        endQuestionsOf(entry)
-        return null
-      }
+      // Until he sends it he is asked each time.
+      if (hasWorked && !earlier.request && !(await isMeantToo())) return null
       keep(earlier.sent)
-      if (hasWorked && !isOther) {
+      if (hasWorked && earlier.request) {
         await tellChanges(values, earlier.sent)
         return answer
       }

@@ -5,7 +5,7 @@ import type { UnEvaluatedActivity } from '@/api/evaluate'
 import { ACTIVITY_STATUS } from '@/common/enums'
 import type { PageResult } from '@/common/request'
 import { type Operations, pageOf, type SignedInCall } from '../../call'
-import { type Activity, activityTime, nextFirst } from '../../data/activities'
+import { type Activity, activityTime, isOn, nextFirst } from '../../data/activities'
 import { type Club, managesClub } from '../../data/clubs'
 import { hasJoined, joinedActivities } from '../../data/entries'
 import { EARLIER, RISKS } from '../../data/clubLife'
@@ -19,8 +19,7 @@ import { clubsOf, userClub } from '../../records/userClub'
 export function registerOwnActivities({ signedIn }: Operations) {
   signedIn('GET /vorti/activity/userWillStartActivityList', (call): ActivityCard[] =>
     call.data.activities
-      .filter((activity) => hasJoined(activity, call.user.userId))
-      .filter(({ end, activityStatus }) => end > call.now && activityStatus !== 1)
+      .filter((activity) => hasJoined(activity, call.user.userId) && isOn(activity, call.now))
       .toSorted((a, b) => a.start - b.start)
       .slice(0, 5)
       .map((activity) => activityCard(activity, call)),

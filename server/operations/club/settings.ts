@@ -1,8 +1,8 @@
 import type { ClubForm, ClubPaymentConfig, checkDelClub } from '@/api/club'
-import { ACTIVITY_STATUS, MEMBER_ROLE } from '@/common/enums'
+import { MEMBER_ROLE } from '@/common/enums'
 import { managedClubOf } from '../../access'
 import { fail, type Operations, type ReplyOf, type SignedInCall } from '../../call'
-import type { Activity } from '../../data/activities'
+import { isOn } from '../../data/activities'
 import { type Club, joinClub, untouchedClub } from '../../data/clubs'
 import { ownedClubOf } from './members'
 
@@ -70,9 +70,7 @@ function turnOver(call: SignedInCall, field: Switch) {
 
 /** Why the club can't be dissolved yet. */
 function obstacleTo({ id, members, former }: Club, { data, now }: SignedInCall) {
-  const isAhead = ({ settings, end, activityStatus }: Activity) =>
-    settings.clubId === id && end > now && activityStatus !== ACTIVITY_STATUS.cancelled
-  if (data.activities.some(isAhead)) {
+  if (data.activities.some((activity) => activity.settings.clubId === id && isOn(activity, now))) {
     return '俱乐部还有未结束的活动，暂时不能解散'
   }
   return [...members, ...former].some(({ amount }) => amount > 0) ? '成员会员卡还有余额，暂时不能解散' : undefined

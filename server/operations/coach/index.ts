@@ -1,8 +1,9 @@
 import type { CoachDetail, CoachListItem, CoachShowInfo, TrainRow } from '@/api/coach'
-import { ACTIVITY_STATUS, COACH_OWNER, KIND, PROMOTION, REVIEW } from '@/common/enums'
+import { COACH_OWNER, KIND, PROMOTION, REVIEW } from '@/common/enums'
 import type { PageResult } from '@/common/request'
 import { activityWith, clubOf } from '../../access'
 import { type Call, type Operations, pageOf, type Query } from '../../call'
+import { isOn } from '../../data/activities'
 import type { Coach } from '../../data/coaches'
 import { isSameCity, type Place } from '../../data/places'
 import { countPromotion, promotedFirst } from '../../data/promotions'
@@ -60,13 +61,12 @@ export function registerCoach(operations: Operations) {
     const sportId = query.number('sportId')
     const date = query.text('date')
     const found = data.activities.filter(
-      ({ settings, start, end, activityStatus }) =>
-        settings.type === KIND.training &&
-        end > now &&
-        activityStatus !== ACTIVITY_STATUS.cancelled &&
-        (!sportId || settings.sportId === sportId) &&
-        (!date || dateText(start) === date) &&
-        isNearby(settings.placeDo, query),
+      (activity) =>
+        activity.settings.type === KIND.training &&
+        isOn(activity, now) &&
+        (!sportId || activity.settings.sportId === sportId) &&
+        (!date || dateText(activity.start) === date) &&
+        isNearby(activity.settings.placeDo, query),
     )
     const trainings = query.number('sortRule')
       ? byDistance(found, ({ settings }) => settings.placeDo, query)

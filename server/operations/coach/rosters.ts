@@ -1,8 +1,9 @@
 import type { ActivityCard } from '@/api/common'
 import type { CoachDetail, getCoachAlbumImgs, InstitutionDetail } from '@/api/coach'
-import { ACTIVITY_STATUS, REVIEW } from '@/common/enums'
+import { REVIEW } from '@/common/enums'
 import type { PageResult } from '@/common/request'
 import { fail, type Operations, pageOf, type ReplyOf } from '../../call'
+import { isOn } from '../../data/activities'
 import { activityCard } from '../../records/activityCard'
 import { coachCard } from '../../records/coachCard'
 import { coachesOf, listingRecord, LISTING_PATHS } from './listings'
@@ -19,8 +20,7 @@ export function registerRosters({ open, signedIn }: Operations) {
   open('GET /vorti/coach/trainListByCid', (call): PageResult<ActivityCard> => {
     const { data, query, now } = call
     const found = data.activities.filter(
-      ({ settings, activityStatus, end }) =>
-        settings.coachId === query.number('coachId') && activityStatus !== ACTIVITY_STATUS.cancelled && end > now,
+      (activity) => activity.settings.coachId === query.number('coachId') && isOn(activity, now),
     )
     return pageOf(
       found.toSorted((a, b) => a.start - b.start).map((activity) => activityCard(activity, call)),

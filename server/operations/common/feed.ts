@@ -1,9 +1,9 @@
 import type { ActivityCard, ActivityListEntry } from '@/api/common'
-import { ACTIVITY_STATUS, PROMOTION } from '@/common/enums'
+import { PROMOTION } from '@/common/enums'
 import type { PageResult } from '@/common/request'
 import { organizingClub } from '../../access'
 import { type Call, type Operations, pageOf, positionOf } from '../../call'
-import { type Activity, levelRange } from '../../data/activities'
+import { type Activity, isOn, levelRange } from '../../data/activities'
 import { membership } from '../../data/clubs'
 import { isFull, needMemberNum, participants } from '../../data/entries'
 import { countPromotion, promotedFirst, promotedNow } from '../../data/promotions'
@@ -72,11 +72,10 @@ function upcoming({ data, query, now }: Call) {
   const upper = query.number('levelUpper') ?? Infinity
   const paymentType = query.number('paymentType')
   return data.activities.filter((activity) => {
-    const { settings, start, end, activityStatus } = activity
+    const { settings, start } = activity
     const { levelLower, levelUpper } = levelRange(activity)
     return (
-      end > now &&
-      activityStatus !== ACTIVITY_STATUS.cancelled &&
+      isOn(activity, now) &&
       settings.isOpenSign &&
       isNearby(settings.placeDo, query) &&
       (!date || dateText(start) === date) &&
