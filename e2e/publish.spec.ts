@@ -172,6 +172,8 @@ test('a package for one activity is offered for a short one; who declines it pub
   await expect(app.page.getByText('可投保【1次（4小时）/人数规模50人及以下】主理人险次包')).toBeVisible()
   expect(publishedAs(app, '两小时的局')[0]!.settings.isOpenClubInsure).toBe(0)
   await app.button('去购买').tap()
+  // Behind the program the activity has opened meanwhile, without an insurance.
+  await expect(app.top.getByRole('heading', { name: '两小时的局' })).toBeAttached()
   await app.button('投保成功').tap()
   await expect(app.top.getByRole('img', { name: '运动保险' })).toBeVisible()
 

@@ -86,6 +86,12 @@ async function open(pages: Record<string, ReturnType<typeof defineComponent>> = 
 
 const routes = () => host.getCurrentPages().map(({ route }) => route)
 
+const press = (text: string) =>
+  outlet
+    .findAll('button')
+    .find((button) => button.text() === text)!
+    .trigger('click')
+
 async function loadHost() {
   happened = []
   vi.resetModules()
@@ -322,12 +328,6 @@ describe('the browser around it', () => {
 })
 
 describe('a question', () => {
-  const press = (text: string) =>
-    outlet
-      .findAll('button')
-      .find((button) => button.text() === text)!
-      .trigger('click')
-
   it('belongs to the page that asks: hidden with it, ended with it', async () => {
     await start()
     await host.openPage('notice')
@@ -401,6 +401,32 @@ describe('the layers', () => {
     await host.openView(picture)
     await settle()
     expect(outlet.text().match(/大图/g)).toHaveLength(1)
+  })
+
+  it('tells a page that has opened behind another program that the user is back', async () => {
+    await start()
+    const program = defineComponent({
+      setup:
+        (_, { emit }) =>
+        () =>
+          h('button', { onClick: () => emit('close') }, '返回'),
+    })
+    void host.openView(program, {}, 'app')
+    await host.replaceFrom(host.getCurrentPages()[0]!, 'notice')
+    await settle()
+    await press('返回')
+    await settle()
+    const returned = ['notice show', 'notice ready', 'notice hide', 'notice show after app']
+    expect(happened.slice(-4)).toEqual(returned)
+
+    // The phone itself hides the app.
+    const isHidden = vi.spyOn(document, 'hidden', 'get').mockReturnValue(true)
+    document.dispatchEvent(new Event('visibilitychange'))
+    await host.openPage('../me/me')
+    await settle()
+    isHidden.mockReturnValue(false)
+    document.dispatchEvent(new Event('visibilitychange'))
+    expect(happened.at(-1)).toBe('me show after app')
   })
 
   it('keeps the time of a toast that another one replaced', async () => {

@@ -62,6 +62,14 @@ export interface View extends Layer<unknown> {
 
 export const views = shallowReactive<View[]>([])
 
+/** Tells the page on top that the user sees it again, once nothing covers it. */
+function uncover(why: ShowReason) {
+  if (views.length || document.hidden) return
+  // One that has opened behind the cover counts as shown already, and would not hear of the return.
+  topEntry()?.hide()
+  topEntry()?.show(why)
+}
+
 /**
  * Opens a full-screen view of the phone. The page below it is hidden meanwhile; undefined when the user just leaves it.
  * `why` is "app" for what is another program on a phone.
@@ -73,7 +81,7 @@ export async function openView<Answer>(component: Component, props: object = {},
   try {
     return (await openLayer<unknown, View>(views, { component: markRaw(component), props })) as Answer | undefined
   } finally {
-    if (views.length === 0) topEntry()?.show(why)
+    uncover(why)
   }
 }
 
@@ -84,10 +92,7 @@ export function leaveViews() {
 
 /** The page on top also hears when the app leaves the front and returns. */
 export function watchFront() {
-  document.addEventListener('visibilitychange', () => {
-    if (document.hidden) topEntry()?.hide()
-    else if (views.length === 0) topEntry()?.show('app')
-  })
+  document.addEventListener('visibilitychange', () => (document.hidden ? topEntry()?.hide() : uncover('app')))
 }
 
 /** Whether something above the page took the back key. */
