@@ -17,8 +17,15 @@ test('a member applies once for the welfare, also when the reply gets lost', asy
   await app.top.getByRole('radio', { name: '女' }).tap()
   await applyInVain('请上传抖音关注截图')
 
+  // A large photo takes its time on a slow phone.
+  await app.page.evaluate(() => {
+    const read = createImageBitmap
+    window.createImageBitmap = async (picture: ImageBitmapSource) => {
+      await new Promise((resolve) => setTimeout(resolve, 1000))
+      return read(picture)
+    }
+  })
   await app.choosePicture(/^上传抖音关注截图/)
-  await expect(app.top.getByAltText('已上传')).toBeVisible()
   await app.loseReply('/benefit/add*')
   await apply()
   await app.says('申请成功')

@@ -1,4 +1,4 @@
-import { openView } from '@/host'
+import { openView, raiseLoading } from '@/host'
 import { saveFile } from './files'
 
 export type MediaSource = 'album' | 'camera'
@@ -9,7 +9,6 @@ interface ImageChoice {
   sources?: MediaSource[]
   /** The camera that looks at the user. */
   isFront?: boolean
-  isCompressed?: boolean
 }
 
 export interface ChosenVideo {
@@ -24,11 +23,17 @@ const LONGEST_SIDE = 2048
 const QUALITY = 0.82
 const COMPRESSIBLE = /^image\/(jpeg|png|webp)$/
 
-/** Lets the user take pictures and gives their local addresses; none when he leaves the chooser. */
-export async function chooseImage({ count = 9, isCompressed = true, ...choice }: ImageChoice = {}): Promise<string[]> {
+/** Lets the user take pictures and gives the local addresses of smaller copies; none when he leaves the chooser. */
+export async function chooseImage({ count = 9, ...choice }: ImageChoice = {}): Promise<string[]> {
   const files = await chooseFiles({ kind: 'image', count, ...choice })
-  const pictures = isCompressed ? await Promise.all(files.map(compress)) : files
+  const pictures = await masked(Promise.all(files.map(compress)))
   return pictures.map((picture) => URL.createObjectURL(picture))
+}
+
+/** What the user has chosen is on its way: a form that he sent meanwhile would miss it. */
+function masked<Result>(work: Promise<Result>) {
+  const endLoading = raiseLoading()
+  return work.finally(endLoading)
 }
 
 interface VideoChoice {
@@ -42,7 +47,7 @@ interface VideoChoice {
 /** Lets the user take or record one video. */
 export async function chooseVideo(choice: VideoChoice = {}) {
   const [file] = await chooseFiles({ kind: 'video', count: 1, ...choice })
-  return file && readVideo(file)
+  return file && masked(readVideo(file))
 }
 
 interface FileChoice {
@@ -69,11 +74,6 @@ function readVideo(file: File) {
   })
 }
 
-/** Gives the local address of a smaller copy. */
-export async function compressImage(path: string) {
-  return URL.createObjectURL(await compress(await (await fetch(path)).blob()))
-}
-
 async function compress(picture: Blob): Promise<Blob> {
   if (!COMPRESSIBLE.test(picture.type)) return picture
   try {
@@ -91,7 +91,7 @@ async function compress(picture: Blob): Promise<Blob> {
 
 /** Lets the user cut a picture to a ratio (width by height). Gives nothing when he leaves; rejects when it cannot. */
 export async function cropImage(path: string, ratio: number): Promise<string | undefined> {
-  const { default: ImageCropper } = await import('./views/image-cropper.vue')
+  const { default: ImageCropper } = await masked(import('./views/image-cropper.vue'))
   const picture = await openView<Blob | null>(ImageCropper, { path, ratio })
   if (picture === null) throw new Error('picture not cropped')
   return picture && URL.createObjectURL(picture)
