@@ -95,6 +95,14 @@ test('a share that does not open leaves the page as it was', async ({ app }) => 
   await expect(figures).toHaveText(before!)
 })
 
+test('who starts with his club arrives at its list', async ({ app }) => {
+  await app.page.emulateMedia({ reducedMotion: 'no-preference' })
+  await app.signInAs(7)
+  await app.open(`${clubPage(2)}&isTabPage=1&isRedirect=1`)
+  const place = () => app.top.getByRole('tab', { name: '活动' }).evaluate((tab) => tab.getBoundingClientRect().top)
+  await expect.poll(place).toBeLessThan(60)
+})
+
 test('sport and day filter the list that is looked at, and the others when they are chosen', async ({ app }) => {
   await app.open(clubPage(2))
   await app.button(/^匹克球/).click()
