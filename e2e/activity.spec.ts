@@ -25,6 +25,21 @@ test('a user reads an activity and goes on to sign up', async ({ app }) => {
   await expect(app.page).toHaveURL(/homePages\/signUp$/)
 })
 
+test.describe('with the phone abroad', () => {
+  test.use({ timezoneId: 'America/Los_Angeles' })
+
+  test('prices and insurances hold by the clock of the activity', async ({ app }) => {
+    await app.signInAs(7)
+    await app.open(page(OPEN))
+    await expect(app.button('早鸟报名（12-25 20:00 前）')).toBeVisible()
+    await app.open(page(MANAGED))
+    await app.button('运动保险').tap()
+    await app.button('投保主理人险').tap()
+    await expect(app.page.getByText('2026-12-24 19:00:00')).toBeVisible()
+    await expect(app.page.getByText('2026-12-24 21:00:00')).toBeVisible()
+  })
+})
+
 test('what did not load for an organiser comes by one tap', async ({ app }) => {
   const activity = app.activityOf(MANAGED)
   await app.signInAs(2)

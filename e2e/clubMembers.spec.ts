@@ -37,6 +37,28 @@ test('a manager signs up a member and his friend by club card, once and for what
   ])
 })
 
+test('the second of two quick taps takes no money at a price that nobody has read', async ({ app }) => {
+  const { userId } = app.server.world.users.find(({ nickName }) => nickName === '大雄')!
+  const card = app.clubOf(2).members.find((one) => one.userId === userId)!
+  card.amount = 500
+  await openForm(app, 7, 24)
+  await member(app, '大雄').click()
+  await app.acceptTerms()
+  await expect(app.top.locator('.price')).toHaveText('¥42.00')
+  app.activityOf(24).groups[0]!.applyAmount += 50
+  const { x, y, width, height } = (await app.button('提交报名').boundingBox())!
+  const tap = () => app.page.touchscreen.tap(x + width / 2, y + height / 2)
+  await tap()
+  await app.page.getByText('费用有变动，请确认后再提交').waitFor()
+  await tap()
+  await app.says('费用有变动，请确认后再提交')
+  await expect(app.top.locator('.price')).toHaveText('¥92.00')
+  expect(card.amount).toBe(500)
+  await app.button('提交报名').click()
+  await expect(app.page).toHaveURL(/after-sigup/)
+  expect(card.amount).toBe(408)
+})
+
 test('answers stay with their members through a search; who pays later stays unpaid', async ({ app }) => {
   await openForm(app, 7, 23)
   await member(app, '小鹿').click()

@@ -366,17 +366,18 @@ test('what was published without a word is not published again under another tit
   expect(publishedAs(app, '换了个标题')).toHaveLength(0)
 })
 
+async function fillCourt(app: App, title: string) {
+  await app.open(FORM)
+  await useTemplate(app, '晴天社周中 AA 双打')
+  await field(app, '标题').fill(title)
+  await pickDay(app)
+}
+
 test('a second court that nobody heard of is not taken for the first', async ({ app }) => {
   await app.signInAs(7)
-  async function fillCourt() {
-    await app.open(FORM)
-    await useTemplate(app, '晴天社周中 AA 双打')
-    await field(app, '标题').fill('同一个晚上')
-    await pickDay(app)
-  }
-  await fillCourt()
+  await fillCourt(app, '同一个晚上')
   await publish(app)
-  await fillCourt()
+  await fillCourt(app, '同一个晚上')
   await app.loseRequest('/vorti/activity/publishActivity')
   await app.button('发布').tap()
   await app.button('好的').tap()
@@ -385,6 +386,20 @@ test('a second court that nobody heard of is not taken for the first', async ({ 
   await app.button('好的').tap()
   await app.says('发布成功')
   expect(publishedAs(app, '同一个晚上')).toHaveLength(2)
+})
+
+test('a court that nobody heard of is not taken for one with a longer title', async ({ app }) => {
+  await app.signInAs(7)
+  await fillCourt(app, '双打')
+  await app.loseRequest('/vorti/activity/publishActivity')
+  await app.button('发布').tap()
+  await app.button('好的').tap()
+  await app.says('网络异常，请稍后重试')
+  for (const title of ['周六双打', '双打']) {
+    await fillCourt(app, title)
+    await publish(app)
+    expect(publishedAs(app, title)).toHaveLength(1)
+  }
 })
 
 test('the last question to the members is taken away from a published activity', async ({ app }) => {

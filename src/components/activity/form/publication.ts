@@ -15,7 +15,8 @@ export function usePublication<Body extends Publishable>(send: (body: Body) => P
     async traces({ activityTitle, sportId }) {
       const query = { keyWord: activityTitle, sportId: sportId ?? 0, latitude: '', longitude: '' } as const
       const own = await userPublishAct({ pageNo: 1, pageSize: 1000, ...query })
-      return own && (own.records ?? []).map(({ id }) => id)
+      // The search also finds parts of titles.
+      return own && (own.records ?? []).filter((one) => one.activityTitle === activityTitle).map(({ id }) => id)
     },
   })
   return async (body: Body): Promise<Id | null> => valueFrom(await publish(body)) ?? null

@@ -1,4 +1,5 @@
 import { showToast } from '@/common/util'
+import { shieldTap } from '@/host'
 import { replyOrNotice } from '@/libs/request'
 import type { Ask } from './sign-up-dialogs.vue'
 import type { SignUp } from './useSignUp'
@@ -35,6 +36,8 @@ export function usePlaces(signUp: SignUp, { ask, areHeld }: Places) {
   function isPriceSeen() {
     if (priceNow() === seen) return true
     void showToast('费用有变动，请确认后再提交')
+    // The second of two quick taps would pay it unread.
+    shieldTap(1000)
     return false
   }
 

@@ -25,13 +25,13 @@ describe('the insurance of those who take part is offered', () => {
 })
 
 describe('the insurance of the organiser', () => {
-  const start = (time: string) => Date.parse(`${time}:00+08:00`) / 1000
   const evening: Partial<ActivityDetails> = {
     organizeType: 0,
     type: 0,
     sportId: 1,
     isBuyInsure: 0,
-    actStartTimeTamp: start('2026-12-23T19:00'),
+    activityDate: '2026-12-23',
+    startTime: '19:00',
     endDate: '2026-12-23',
     endTime: '23:00',
   }
@@ -44,8 +44,8 @@ describe('the insurance of the organiser', () => {
 
   test.each<[string, Partial<ActivityDetails>]>([
     ['longer', { endTime: '23:30' }],
-    ['past midnight', { endDate: '2026-12-24', endTime: '00:30', actStartTimeTamp: start('2026-12-23T21:00') }],
-    ['today', { endDate: '2026-12-22', endTime: '23:59', actStartTimeTamp: start('2026-12-22T23:45') }],
+    ['past midnight', { startTime: '21:00', endDate: '2026-12-24', endTime: '00:30' }],
+    ['today', { activityDate: '2026-12-22', startTime: '23:45', endDate: '2026-12-22', endTime: '23:59' }],
     ['a match', { type: 1 }],
     ['organised by a person', { organizeType: 1 }],
     ['insured otherwise', { isBuyInsure: 1 }],

@@ -21,10 +21,9 @@ export function isInsuranceOffered(details: Details, isManager: boolean) {
 
 /** Whether the insurance for the organiser fits: for short activities of clubs that nobody insures yet. */
 export function isClubInsuranceOffered(details: Details, isManager: boolean) {
-  const { organizeType, isBuyInsure, sportId, type, actStartTimeTamp, endDate, endTime } = details
+  const { organizeType, isBuyInsure, sportId, type, activityDate, startTime, endDate, endTime } = details
   if (!isManager || organizeType !== ORGANIZER.club || isBuyInsure || type === KIND.match) return false
   if (!valueToText(CLUB_INSURE_SPORT_EUMS, sportId)) return false
-  const start = dayjs.unix(actStartTimeTamp!)
-  if (!start.isAfter(dayjs(), 'day') || !start.isSame(endDate, 'day')) return false
-  return dayjs(`${endDate} ${endTime}`).diff(start, 'hour', true) <= LONGEST
+  if (!dayjs(activityDate).isAfter(dayjs(), 'day') || activityDate !== endDate) return false
+  return dayjs(`${endDate} ${endTime}`).diff(`${activityDate} ${startTime}`, 'hour', true) <= LONGEST
 }

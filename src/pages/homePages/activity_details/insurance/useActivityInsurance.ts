@@ -1,4 +1,3 @@
-import dayjs from 'dayjs'
 import { computed, reactive, ref } from 'vue'
 import { type InsurancePolicy, getInsuranceList, policyQuery } from '@/api/insurance'
 import { listOf } from '@/common/request'
@@ -40,11 +39,11 @@ export function useActivityInsurance(activity: Activity) {
   }
 
   function goClubInsure() {
-    const { clubId, organizerName, endDate, endTime, actStartTimeTamp, activityTitle } = activity.details
+    const { clubId, organizerName, activityDate, startTime, endDate, endTime, activityTitle } = activity.details
     const purchase = { clubid: clubId!, clubname: organizerName!, personcnt: personcnt.value }
     return buyClubInsurance(purchase, {
       enddate: `${endDate} ${endTime}:00`,
-      startdate: dayjs.unix(actStartTimeTamp!).format('YYYY-MM-DD HH:mm:ss'),
+      startdate: `${activityDate} ${startTime}:00`,
       ensureday: ONCE,
       sportname: activityTitle!,
       sportid: activityId,

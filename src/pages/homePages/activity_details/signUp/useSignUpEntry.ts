@@ -51,8 +51,8 @@ export function useSignUpEntry(activity: Activity, { import_type, contact }: Ent
     const { paymentType, isEarlyDiscount, isInEarlyDiscount } = details
     const isEarly = isEarlyDiscount && isInEarlyDiscount && paymentType === PAYMENT.prepaid
     if (isCanManageAct || !isEarly) return `${showTypeTxt}报名`
-    const { actStartTimeTamp = 0, earlyDay, earlyTime } = details
-    const lastDay = dayjs.unix(actStartTimeTamp).subtract(24 * (earlyDay ?? 0), 'hour')
+    const { activityDate, earlyDay, earlyTime } = details
+    const lastDay = dayjs(activityDate).subtract(earlyDay ?? 0, 'day')
     return `早鸟报名（${lastDay.format('MM-DD')} ${earlyTime} 前）`
   })
 
