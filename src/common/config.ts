@@ -1,4 +1,4 @@
-// The only reader of the build's settings (VITE_..., see .env).
+// The app's only reader of the settings (VITE_..., see .env).
 
 const settings = import.meta.env
 const assetUrl = settings.VITE_ASSET_URL
