@@ -55,7 +55,7 @@ test('a viewer reads the places by the mode that he has just chosen', async ({ a
 test('a player takes a position under his real name, and leaves it again', async ({ app }) => {
   await app.signInAs(7)
   await app.open('/pages/newMatchPages/index')
-  await app.top.getByRole('link', { name: '周三晚间中级双打' }).locator('..').tap()
+  await app.top.getByRole('link', { name: '晚间中级双打' }).locator('..').tap()
   await app.button('我要报名').tap()
   await app.button('确定报名').tap()
   await app.says('请选择号位')
@@ -283,7 +283,7 @@ test('a cancelled match leaves the list, and invites no player who still has it 
   await expect(player.button('我要报名')).toBeVisible()
   await app.signInAs(7)
   await app.open('/pages/newMatchPages/index')
-  const card = app.top.getByRole('link', { name: '周末八人转｜黄龙双打局' })
+  const card = app.top.getByRole('link', { name: '羽毛球八人转｜黄龙双打局' })
   await card.locator('..').tap()
   await app.button('取消').tap()
   await app.loseReply('/events/cancel')

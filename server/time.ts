@@ -7,10 +7,14 @@ export const MINUTE = 60_000
 export const HOUR = 60 * MINUTE
 export const DAY = 24 * HOUR
 
-/** A moment as the clocks in China show it, whatever the time zone of this machine. */
-export function chinaTime(moment: number): Dayjs {
-  return dayjs(moment).utcOffset(8)
-}
+const AHEAD = 8 * HOUR
+
+/**
+ * A moment as the clocks in China show it, whatever the time zone of this machine: to be read and reckoned with. Its
+ * `valueOf` is no moment, `momentAt` tells that.
+ */
+export const chinaTime = (moment: number): Dayjs => dayjs.utc(moment + AHEAD)
+export const momentAt = (clock: Dayjs) => clock.valueOf() - AHEAD
 
 /** The moment of "YYYY-MM-DD" and "HH:mm" in China. */
 export function momentOf(date: string, time = '00:00') {
@@ -26,17 +30,14 @@ const MONTHS = [0, 1, 3, 12]
 /** When the present week, month, quarter or year began, by the code of a settlement period. */
 export function periodStart(period: number, now: number) {
   const today = chinaTime(now).startOf('day')
-  if (period === 0) return today.subtract((today.day() + 6) % 7, 'day').valueOf()
-  return today
-    .startOf('month')
-    .subtract(today.month() % MONTHS[period]!, 'month')
-    .valueOf()
+  if (period === 0) return momentAt(today.subtract((today.day() + 6) % 7, 'day'))
+  return momentAt(today.startOf('month').subtract(today.month() % MONTHS[period]!, 'month'))
 }
 
 /** When the next one begins. */
 export function periodEnd(period: number, now: number) {
   const start = chinaTime(periodStart(period, now))
-  return (period === 0 ? start.add(7, 'day') : start.add(MONTHS[period]!, 'month')).valueOf()
+  return momentAt(period === 0 ? start.add(7, 'day') : start.add(MONTHS[period]!, 'month'))
 }
 
 /** "周六" */

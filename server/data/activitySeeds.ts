@@ -16,6 +16,8 @@ export interface ActivitySeed extends Partial<ActivitySettings> {
   activityTitle: string
   /** The next such weekday after today, 0 Sunday to 6; or { in: days from today }. */
   day: number | { in: number }
+  /** So many weeks before that. */
+  weeksAgo?: number
   /** "14:00-17:00" */
   time: string
   /** A landmark, or a hall near it: "黄龙体育中心/训练馆". */
@@ -41,23 +43,24 @@ const DESCRIPTION = `水平相近的朋友一起打，新朋友也欢迎。用�
 
 /** The samples with their fixed ids, the clubs' programme of last week, this week and the next, and some of before. */
 export function createActivities(clubs: Club[], now: number): Activity[] {
-  const samples = SAMPLES.map((seed, index) => createActivity(index + 1, seed, dayOf(seed.day, now), clubs, now))
+  const samples = SAMPLES.map((seed, index) => createActivity(index + 1, seed, dayOf(seed, now), clubs, now))
   const programme = [-7, 0, 7].flatMap((shift, week) =>
     PROGRAMME.map((seed, index) =>
-      createActivity(1000 * (week + 1) + index, seed, dayOf(seed.day, now) + shift * DAY, clubs, now),
+      createActivity(1000 * (week + 1) + index, seed, dayOf(seed, now) + shift * DAY, clubs, now),
     ),
   )
-  const history = HISTORY.map((seed, index) => createActivity(4001 + index, seed, dayOf(seed.day, now), clubs, now))
+  const history = HISTORY.map((seed, index) => createActivity(4001 + index, seed, dayOf(seed, now), clubs, now))
   return [...samples, ...programme, ...history]
 }
 
-function dayOf(day: ActivitySeed['day'], now: number) {
+function dayOf({ day, weeksAgo = 0 }: ActivitySeed, now: number) {
   const ahead = typeof day === 'number' ? ((day - chinaTime(now).day() + 6) % 7) + 1 : day.in
-  return momentOf(dateText(now)) + ahead * DAY
+  return momentOf(dateText(now)) + (ahead - 7 * weeksAgo) * DAY
 }
 
 function createActivity(activityId: number, seed: ActivitySeed, day: number, clubs: Club[], now: number): Activity {
-  const { day: _, time, at, price = 0, places = 8, levels, groupList = [{}], by, signed, members, ...settings } = seed
+  const { day: _, weeksAgo: __, time, at, price = 0, places = 8, ...more } = seed
+  const { levels, groupList = [{}], by, signed, members, ...settings } = more
   const club = clubs.find(({ id }) => id === settings.clubId)
   const sportId = settings.sportId ?? club?.sportIds[0] ?? 1
   const [landmark = '', hall] = at.split('/')

@@ -1,6 +1,6 @@
 import type { SeasonScore } from '@/api/club'
 import { pick } from '../pick'
-import { chinaTime, DAY, HOUR, periodStart } from '../time'
+import { DAY, dateText, HOUR, momentOf, periodStart } from '../time'
 import type { Activity } from './activities'
 import type { Club } from './clubs'
 import type { User } from './users'
@@ -83,7 +83,7 @@ export function createAlliance(clubs: Club[], activities: Activity[], users: Use
 
 /** Three fell on yesterday. */
 function createScores(club: Club, activities: Activity[], users: User[], now: number) {
-  const today = chinaTime(now).startOf('day').valueOf()
+  const today = momentOf(dateText(now))
   const past = activities.filter(({ settings, end }) => settings.clubId === club.id && end < now)
   return Array.from({ length: RECORDS }, (_, index): Score => {
     const { scoreType, recordTitle, points, isIncome, of } = pick(KINDS, index)
@@ -132,6 +132,6 @@ export function levelBounds({ mainLevel, subLevel }: Club) {
 }
 
 export function gainedYesterday({ id }: Club, { scores }: Alliance, now: number) {
-  const today = chinaTime(now).startOf('day').valueOf()
+  const today = momentOf(dateText(now))
   return sum(scores.filter(({ clubId, time }) => clubId === id && time >= today - DAY && time < today))
 }

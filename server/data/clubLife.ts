@@ -1,7 +1,7 @@
 import type { ActivityPublishInfo, MemberRemark } from '@/api/activity'
 import type { ClubInsureNotice, ClubRiskControl } from '@/api/club'
 import { pick } from '../pick'
-import { DAY, dateText } from '../time'
+import { chinaTime, DAY, dateText, momentAt } from '../time'
 import type { Club } from './clubs'
 
 // What goes on in the clubs beside their activities.
@@ -37,11 +37,13 @@ interface ExportTask {
   isFailed?: boolean
 }
 
-export const createExportTasks = (now: number): ExportTask[] => [
-  { clubId: 1, time: now, dataTimeRange: '2026-12-01 至 2026-12-31' },
-  { clubId: 1, time: now - 30 * DAY, dataTimeRange: '2026-11-01 至 2026-11-30' },
-  { clubId: 1, time: now - 60 * DAY, dataTimeRange: '2026-10-01 至 2026-10-31', isFailed: true },
-]
+/** This month, and each of the two before in its own. */
+export const createExportTasks = (now: number): ExportTask[] =>
+  [0, 1, 2].map((monthsAgo) => {
+    const day = chinaTime(now).subtract(monthsAgo, 'month')
+    const [first, last] = [day.startOf('month'), day.endOf('month')].map((one) => one.format('YYYY-MM-DD'))
+    return { clubId: 1, time: momentAt(day), dataTimeRange: `${first} 至 ${last}`, isFailed: monthsAgo === 2 }
+  })
 
 const HOURS: [week: string, activityTime: string][] = [
   ['周二', '19:00-21:00'],
@@ -104,8 +106,7 @@ export const EARLIER: Record<number, { members: number; activities: number }> = 
 }
 
 /** By club: what the platform keeps from it. */
-export const RISKS: Record<number, ClubRiskControl[]> = {
-  2: [{ type: 2 }, { type: 3 }],
-  6: [{ type: 5, endDate: '2027-01-31' }],
-  8: [{ type: 1, endDate: '2027-01-31' }],
+export function createRisks(now: number): Record<number, ClubRiskControl[]> {
+  const endDate = dateText(now + 40 * DAY)
+  return { 2: [{ type: 2 }, { type: 3 }], 6: [{ type: 5, endDate }], 8: [{ type: 1, endDate }] }
 }

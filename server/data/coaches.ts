@@ -3,7 +3,7 @@ import { COACH_OWNER, type Code, PLACE_OWNER, REVIEW, REVIEW_STEP, type Sex } fr
 import { asset } from '../assets'
 import { DAY } from '../time'
 import { placeAt } from './places'
-import { type Reviewed, stepAt } from './reviews'
+import { listingYear, type Reviewed, stepAt } from './reviews'
 import { sport, sportNames } from './sports'
 import { MAIN_USER } from './users'
 
@@ -78,12 +78,19 @@ const SEEDS: Seed[] = [
   [12, '陈教练', 1, 27, 0, 2022, FOR_ALL, null, 160, '黄龙体育中心羽毛球馆', '羽毛球转匹克球，两节课就能打双打。'],
 ]
 
+/** How many days ago the year of a listing began: it still runs, or is over. */
+const RUNNING = 296
+const OVER = 386
+
 const INSTITUTION = '青羽体育'
 const OWN_INSTITUTION = '晴天羽毛球训练营'
 
-export const createCoaches = (now: number): Coach[] => [...SEEDS.map(coachOf), ...createApplicants(now)]
+export const createCoaches = (now: number): Coach[] => [
+  ...SEEDS.map((seed, index) => coachOf(seed, index, now)),
+  ...createApplicants(now),
+]
 
-function coachOf(seed: Seed, index: number): Coach {
+function coachOf(seed: Seed, index: number, now: number): Coach {
   const [userId, nickName, sex, sportId, type, employmentYear, objects, athleteLevel, cost, at, text] = seed
   const id = index + 1
   const { city, region } = placeAt(at)
@@ -137,8 +144,7 @@ function coachOf(seed: Seed, index: number): Coach {
     albumImgs: [1, 2, 3, 4, 5, 6, 7].slice(index % 5).map((number) => asset(`coach/${key}-${id * 10 + number}.jpg`)),
     ...(type === COACH_OWNER.institution ? { institutionId: 1, institutionName: INSTITUTION } : {}),
     ...(type === COACH_OWNER.club ? ownerOf(CLUB_OF_COACH[at] ?? CLUB_OF_COACH[sportId]) : {}),
-    effectiveTime: '2026-03-01 00:00:00',
-    expirationTime: '2027-02-28 23:59:59',
+    ...listingYear(now - RUNNING * DAY),
     ...(PROMOTED.includes(id) ? { promotion: { promotionOid: 400 + id, viewCount: 1280 + id * 37 } } : {}),
   }
 }
@@ -203,7 +209,7 @@ function createApplicants(now: number): Coach[] {
     ],
     [[125, '老梁教练', 1, 27, 1, 2020, '0', null, 150, '浙江大学玉泉校区', '匹克球推广人。'], { ...own, ...rejected }],
   ]
-  return seeds.map(([seed, changes], index) => ({ ...coachOf(seed, SEEDS.length + index), ...changes }))
+  return seeds.map(([seed, changes], index) => ({ ...coachOf(seed, SEEDS.length + index, now), ...changes }))
 }
 
 type ListingSeed = Pick<Institution, 'id' | 'userId' | 'sportIds'> & Partial<Institution> & { at: string }
@@ -221,8 +227,7 @@ export function createInstitutions(now: number): Institution[] {
       clubName: '晴天羽毛球社',
       sportIds: '1,27',
       coachCount: 1,
-      effectiveTime: '2025-12-01 00:00:00',
-      expirationTime: '2026-11-30 23:59:59',
+      ...listingYear(now - OVER * DAY),
       at: '浙江大学玉泉校区',
     },
     {
@@ -287,9 +292,7 @@ export function createInstitutions(now: number): Institution[] {
       ...(seed.clubId ? {} : { businessLicense: asset('cover/photo-1.jpg') }),
       idCardStart: asset('cover/photo-2.jpg'),
       idCardEnd: asset('cover/photo-3.jpg'),
-      ...(seed.status !== undefined
-        ? {}
-        : { effectiveTime: '2026-03-01 00:00:00', expirationTime: '2027-02-28 23:59:59' }),
+      ...(seed.status === undefined && listingYear(now - RUNNING * DAY)),
       ...seed,
     }
   })

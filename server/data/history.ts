@@ -4,34 +4,34 @@ import type { ActivitySeed } from './activitySeeds'
 import { PROGRAMME } from './programme'
 import { MAIN_USER } from './users'
 
-/** How many days ago the main demonstration user was at which activity of the programme. 钱塘飞盘 is still new to her. */
-const ATTENDED: [daysAgo: number, place: number][] = [
-  [9, 0],
-  [11, 4],
-  [13, 15],
-  [16, 13],
-  [18, 3],
-  [20, 12],
-  [24, 2],
-  [31, 14],
-  [38, 1],
-  [45, 4],
-  [59, 12],
-  [73, 10],
-  [96, 0],
-  [131, 10],
-  [180, 3],
-  [243, 2],
-  [370, 3],
-  [398, 4],
-  [421, 0],
+/** How many weeks ago the main demonstration user was at which activity of the programme. 钱塘飞盘 is still new to her. */
+const ATTENDED: [weeksAgo: number, place: number][] = [
+  [2, 0],
+  [2, 4],
+  [2, 15],
+  [3, 13],
+  [3, 3],
+  [3, 12],
+  [4, 2],
+  [5, 14],
+  [6, 1],
+  [7, 4],
+  [9, 12],
+  [11, 10],
+  [15, 0],
+  [19, 10],
+  [26, 3],
+  [35, 2],
+  [53, 3],
+  [57, 4],
+  [61, 0],
 ]
 
 /** What she took part in before last week, back into last year. */
 export const HISTORY: ActivitySeed[] = [
-  ...ATTENDED.map(([daysAgo, place], index) => ({
+  ...ATTENDED.map(([weeksAgo, place], index) => ({
     ...pick(PROGRAMME, place),
-    day: { in: -daysAgo },
+    weeksAgo,
     signed: 5 + (index % 4),
     members: [MAIN_USER],
   })),

@@ -7,7 +7,7 @@ import { DAY } from '../time'
 import { CAMPAIGN } from './ads'
 import { createBankCards } from './bankCards'
 import { writeCardHistory } from './cardHistory'
-import { createExportTasks, createInsureNotices, createWeeklyActivities } from './clubLife'
+import { createExportTasks, createInsureNotices, createRisks, createWeeklyActivities } from './clubLife'
 import { createPromotionFlow, createSmsRecords } from './clubMoney'
 import { createCoupons } from './couponSeeds'
 import { createCoaches, createInstitutions } from './coaches'
@@ -85,6 +85,7 @@ export function createWorld(now: () => number) {
     weeklyActivities: varyWeekly(createWeeklyActivities(clubs), { clubs, activities }),
     heartChecks: createHeartChecks(now()),
     insureNotices: createInsureNotices(now()),
+    risks: createRisks(now()),
     exportTasks: createExportTasks(now()),
     managerInsurances: createManagerInsurances(now()),
     promotionFlow: createPromotionFlow(now()),

@@ -25,7 +25,7 @@ const OTHERS = [2, 3, 4, 6, 8, 9, 10, 11]
 
 const SEEDS: Seed[] = [
   {
-    title: '周末八人转｜黄龙双打局',
+    title: '羽毛球八人转｜黄龙双打局',
     organizer: MAIN_USER,
     day: 2,
     place: '黄龙体育中心羽毛球馆',
@@ -35,7 +35,7 @@ const SEEDS: Seed[] = [
     referees: [12, 101],
   },
   {
-    title: '周三晚间中级双打',
+    title: '晚间中级双打',
     organizer: 3,
     day: 3,
     hours: ['19:30', '21:30'],
@@ -83,7 +83,7 @@ const SEEDS: Seed[] = [
     state: 'SIGNUP_END',
   },
   {
-    title: '周二八人转',
+    title: '老友八人转',
     organizer: 3,
     day: -2,
     place: '黄龙体育中心羽毛球馆',
@@ -116,7 +116,7 @@ const SEEDS: Seed[] = [
     referees: [12],
   },
   ...[-9, -16, -23, -30].map((day, index): Seed => ({
-    title: `周末八人转 第${4 - index}期`,
+    title: `黄龙八人转 第${4 - index}期`,
     organizer: index % 2 ? MAIN_USER : 6,
     day,
     place: '黄龙体育中心羽毛球馆',

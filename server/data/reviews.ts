@@ -37,14 +37,20 @@ export function submit(application: Reviewed, now: number) {
 export function decideApplications({ coaches, institutions, venues, venueApplications }: World, now: number) {
   for (const listing of [...coaches, ...institutions].filter((one) => isDue(one, now))) {
     approve(listing, '审核通过', now)
-    const [first, last] = renewedDays(dateText(now))
-    listing.effectiveTime ??= `${first} 00:00:00`
-    listing.expirationTime ??= `${last} 23:59:59`
+    const { effectiveTime, expirationTime } = listingYear(now)
+    listing.effectiveTime ??= effectiveTime
+    listing.expirationTime ??= expirationTime
   }
   for (const application of venueApplications.filter((one) => isDue(one, now))) {
     approve(application, '审核通过，已为您开通商家后台', now)
     application.realPlaceId ??= listVenue(application.form, venues).id
   }
+}
+
+/** The year of a listing that begins at a moment. */
+export function listingYear(start: number) {
+  const [first, last] = renewedDays(dateText(start))
+  return { effectiveTime: `${first} 00:00:00`, expirationTime: `${last} 23:59:59` }
 }
 
 const isDue = ({ status, submittedAt }: Reviewed, now: number) =>

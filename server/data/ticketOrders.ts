@@ -148,11 +148,11 @@ export function startRefund(order: TicketOrder, cause: string, time: number, end
   return order
 }
 
-const GIVEN_BACK: Record<number, string | undefined> = { 1: '已退回微信', 3: '已退回个人钱包' }
+const WE_CHAT = 1
 
 export function endRefund(order: TicketOrder, time = order.refund!.time) {
   const { cause, steps } = order.refund!
-  steps.unshift({ status: GIVEN_BACK[order.payType] ?? '已退回原支付账户', time: dateTimeText(time) })
+  steps.unshift({ status: order.payType === WE_CHAT ? '已退回微信' : '已退回个人钱包', time: dateTimeText(time) })
   order.refund!.time = time
   order.status = cause.endsWith('自动退款') ? S.autoRefunded : S.refunded
 }

@@ -70,13 +70,12 @@ function charge(amount: number, payType: number, cause: WalletCause, { user, now
   if (!changePoints(user, -amount)) fail('运动积分不足')
 }
 
-/** Wallet and points have their money at once. */
+/** What was not paid by WeChat is in the wallet at once, also what was paid in points. */
 export function takeBack(order: TicketOrder, { user, query, now }: SignedInCall) {
   startRefund(order, query.text('refundCause'), now)
   const { money } = order.refund!
   const { ticketsOrderNo } = order
   if (order.payType === PAY.weChat) return
-  if (order.payType === PAY.points) changePoints(user, money)
-  else changeWallet(user, money, { cateName: '订单退款', payType: PAID_BY.wallet, ticketsOrderNo }, now)
+  changeWallet(user, money, { cateName: '订单退款', payType: PAID_BY.wallet, ticketsOrderNo }, now)
   endRefund(order, now)
 }

@@ -27,7 +27,7 @@ import { operatesVenue } from '../data/venueApplications'
 import { activityCard } from '../records/activityCard'
 import { discounted, INSURED } from '../records/promotionOrder'
 import { placeItem } from '../records/venueRecords'
-import { chinaTime, DAY, dateText, weekday } from '../time'
+import { chinaTime, DAY, dateText, momentAt, momentOf, weekday } from '../time'
 import { representsCoach } from './coach/rights'
 
 const MONTHS = 3
@@ -97,13 +97,13 @@ export function registerPromotionBooking({ open, signedIn }: Operations) {
   )
 
   open('GET /vorti/promotion/brandPromotionDay', ({ query, now }): ReplyOf<typeof brandPromotionDay> => {
-    const first = chinaTime(Date.parse(`${query.text('month')}-01T00:00:00+08:00`))
+    const first = chinaTime(momentOf(`${query.text('month')}-01`))
     return Array.from({ length: first.daysInMonth() }, (_, index) => first.add(index, 'day'))
       .filter((day) => day.format('YYYY-MM-DD') >= dateText(now))
       .map((day): { day: string; dayShow: string; week: string } => ({
         day: day.format('YYYY-MM-DD'),
         dayShow: day.format('D'),
-        week: weekday(day.valueOf()),
+        week: weekday(momentAt(day)),
       }))
   })
 

@@ -77,7 +77,7 @@ const sheetFoot =
 
 export const CLUB_POSTERS: Pictures = {
   // Photos cover its lower edge.
-  'club/jthb-bg': podium({ ground: ['#fff3d1', '#ffffff'], step: '#ffe08a', numbers: '#d98e12', numbersAt: 318 }),
+  'club/jthb-bg': podium({ ground: ['#fff3d1', '#ffffff'], step: '#ffe08a', numbers: '#d98e12', numbersAt: 268 }),
   'club/jt3': podium({ ground: ['#fff3d1', '#ffffff'], step: '#ffe08a', numbers: '#d98e12' }),
   'match/rank-three-bg': podium({ ground: ['#e2f7e4', '#ffffff'], step: '#a9e0b4', numbers: '#2f8f4c' }),
   'clubLevel/rank-cylinder-bg': podium({

@@ -3,7 +3,7 @@ import { activityOf } from '../../access'
 import { type Call, fail, type Operations } from '../../call'
 import { ageGroupOf, isOpenTo } from '../../data/athletics'
 import { groupOf } from '../../data/entries'
-import { chinaTime } from '../../time'
+import { chinaTime, momentOf } from '../../time'
 
 const OLD_LENGTH = 15
 
@@ -30,7 +30,7 @@ function ownerOf(idNumber: string): { birthday: string; sex: number } {
 function openProjects(call: Call, birthday: string, sex: number): OpenProjects {
   const activity = activityOf(call)
   const { start, settings } = activity
-  const age = chinaTime(start).diff(birthday, 'year')
+  const age = chinaTime(start).diff(chinaTime(momentOf(birthday)), 'year')
   const ageGroup = ageGroupOf(age)
   const projects = (settings.activityProjectDtoList ?? []).filter((one) => isOpenTo(one, sex, ageGroup.id))
   return {

@@ -8,7 +8,7 @@ import { type Operations, pageOf, type SignedInCall } from '../../call'
 import { type Activity, activityTime, isOn, nextFirst } from '../../data/activities'
 import { type Club, managesClub } from '../../data/clubs'
 import { hasJoined, joinedActivities } from '../../data/entries'
-import { EARLIER, RISKS } from '../../data/clubLife'
+import { EARLIER } from '../../data/clubLife'
 import { sport, sportPicture } from '../../data/sports'
 import { activityCard } from '../../records/activityCard'
 import { organizerRecord } from '../../records/organizer'
@@ -60,7 +60,7 @@ export function registerOwnActivities({ signedIn }: Operations) {
           sportName: sport(sportId).sportName,
           sportLogo: sportPicture(sportId),
         })),
-        clubRiskControlDoList: RISKS[club.id] ?? [],
+        clubRiskControlDoList: call.data.risks[club.id] ?? [],
         phone: club.phone,
         contactPerson: club.contactPerson,
         wxCode: club.wxCode,

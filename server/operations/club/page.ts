@@ -3,7 +3,6 @@ import { ACTIVITY_STATUS, MEMBER_ROLE } from '@/common/enums'
 import type { PageResult } from '@/common/request'
 import { clubOf, clubWith, managedClubOf, organizingClub } from '../../access'
 import { type Call, fail, type Operations, pageOf } from '../../call'
-import { RISKS } from '../../data/clubLife'
 import { freeMessages } from '../../data/clubMoney'
 import { type Club, managesClub, membership } from '../../data/clubs'
 import { scoreOf } from '../../data/evaluations'
@@ -59,7 +58,7 @@ export function registerClubPage({ open, signedIn }: Operations) {
     )
   })
 
-  signedIn('GET /vorti/club/riskList', (call): ClubRiskControl[] => RISKS[managedClubOf(call).id] ?? [])
+  signedIn('GET /vorti/club/riskList', (call): ClubRiskControl[] => call.data.risks[managedClubOf(call).id] ?? [])
 
   open('GET /vorti/clubManagerInsurance/getInsuranceListByUser', (call): ClubInsureNotice => {
     const club = clubOf(call)

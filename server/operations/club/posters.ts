@@ -4,14 +4,14 @@ import { clubOf } from '../../access'
 import { pageCode } from '../../assets'
 import { type Call, type Operations, type ReplyOf } from '../../call'
 import { type Activity, activityTime } from '../../data/activities'
-import { chinaTime, DAY, timeText, weekday } from '../../time'
+import { chinaTime, DAY, dateText, momentOf, timeText, weekday } from '../../time'
 
 /** What a club shares as pictures. */
 export function registerPosters({ open, signedIn }: Operations) {
   open('GET /vorti/activity/activityCalendarList', (call): CalendarActivity[] =>
     coming(call).map((activity, index): CalendarActivity => {
       const { activityId: id, settings, start } = activity
-      const isWithin = (days: number) => start < chinaTime(call.now).startOf('day').valueOf() + days * DAY
+      const isWithin = (days: number) => start < momentOf(dateText(call.now)) + days * DAY
       const flags = [index < 3, index < 5, isWithin(2), isWithin(3)]
       return {
         id,

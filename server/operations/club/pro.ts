@@ -4,7 +4,7 @@ import { clubOf, managedClubOf } from '../../access'
 import { fail, type Operations } from '../../call'
 import { payPro, RENEWED_PRICE, renewerOf } from '../../data/proEdition'
 import { PAID_BY } from '../../data/wallets'
-import { chinaTime, dateText } from '../../time'
+import { chinaTime, dateText, momentAt } from '../../time'
 
 /** By their codes. Who buys the first lets it renew itself. */
 const PLANS = {
@@ -35,9 +35,7 @@ export function registerPro({ open, signedIn }: Operations) {
     const { price: amount, months, isRenewed } = PLANS[query.number('type') as keyof typeof PLANS] ?? fail('请选择套餐')
     const title = `${club.clubName}专业版`
     const onPaid = () => {
-      const expiresAt = chinaTime(Math.max(club.pro?.expiresAt ?? 0, now))
-        .add(months, 'month')
-        .valueOf()
+      const expiresAt = momentAt(chinaTime(Math.max(club.pro?.expiresAt ?? 0, now)).add(months, 'month'))
       club.pro = { expiresAt, renewedBy: isRenewed ? user.userId : club.pro?.renewedBy }
       club.isPro = 1
     }

@@ -5,7 +5,7 @@ import { type Operations, pageOf, type SignedInCall } from '../../call'
 import { type Activity, levelRange } from '../../data/activities'
 import { joinedActivities, participants } from '../../data/entries'
 import { healthArticles } from '../../data/healthArticles'
-import { chinaTime, DAY, dateText, MINUTE, timeText, weekday } from '../../time'
+import { chinaTime, DAY, dateText, MINUTE, momentAt, timeText, weekday } from '../../time'
 
 type Bar = NonNullable<SportRanking['sportDatas']>[number]
 
@@ -39,7 +39,7 @@ export function registerDashboard({ open, signedIn }: Operations) {
   signedIn('GET /vorti/health/getCalendar', ({ now }): HealthDay[] =>
     Array.from({ length: DAYS }, (_, index): HealthDay => {
       const day = chinaTime(now + index * DAY)
-      return { week: weekday(day.valueOf()), day: day.format('DD'), date: day.format('YYYY-MM-DD') }
+      return { week: weekday(momentAt(day)), day: day.format('DD'), date: day.format('YYYY-MM-DD') }
     }),
   )
 

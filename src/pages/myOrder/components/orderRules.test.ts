@@ -23,7 +23,7 @@ it.each<[TicketsOrder['type'], TicketsOrder['orderStatus'], string[]]>([
 it.each([
   [1, '微信'],
   [3, '个人钱包'],
-  [6, '原支付账户'],
+  [6, '个人钱包'],
 ])('what was paid in way %d goes back to %s', (payType, account) => {
   expect(accountText({ payType } as RefundDetail)).toBe(account)
 })

@@ -54,11 +54,6 @@ export const isRefundable = (status: number) => status === created || status ===
 export const hasRefund = (status: number) => isOneOf([refunded, autoRefunded, refused, refunding, refundFailed], status)
 
 const WE_CHAT = 1
-/** Sport points of the partner bank's staff: they never pass through the wallet. */
-const POINTS = 6
 
-/** Where the money goes. */
-export function accountText({ payType }: RefundDetail) {
-  if (payType === POINTS) return '原支付账户'
-  return payType === WE_CHAT ? '微信' : '个人钱包'
-}
+/** Where the money goes: the points of the partner bank's staff come back as money, too. */
+export const accountText = ({ payType }: RefundDetail) => (payType === WE_CHAT ? '微信' : '个人钱包')
