@@ -62,9 +62,17 @@ export interface View extends Layer<unknown> {
 
 export const views = shallowReactive<View[]>([])
 
+let isCovered = false
+
+function cover() {
+  isCovered = true
+  topEntry()?.hide()
+}
+
 /** Tells the page on top that the user sees it again, once nothing covers it. */
 function uncover(why: ShowReason) {
-  if (views.length || document.hidden) return
+  if (!isCovered || views.length || document.hidden) return
+  isCovered = false
   // One that has opened behind the cover counts as shown already, and would not hear of the return.
   topEntry()?.hide()
   topEntry()?.show(why)
@@ -77,7 +85,7 @@ function uncover(why: ShowReason) {
 export async function openView<Answer>(component: Component, props: object = {}, why: ShowReason = 'view') {
   // Its code may have taken a moment, and the user tapped again.
   if (views.at(-1)?.component === component) return
-  topEntry()?.hide()
+  cover()
   try {
     return (await openLayer<unknown, View>(views, { component: markRaw(component), props })) as Answer | undefined
   } finally {
@@ -92,7 +100,7 @@ export function leaveViews() {
 
 /** The page on top also hears when the app leaves the front and returns. */
 export function watchFront() {
-  document.addEventListener('visibilitychange', () => (document.hidden ? topEntry()?.hide() : uncover('app')))
+  document.addEventListener('visibilitychange', () => (document.hidden ? cover() : uncover('app')))
 }
 
 /** Whether something above the page took the back key. */

@@ -1,4 +1,4 @@
-import { openView, raiseLoading } from '@/host'
+import { getCurrentPages, openView, raiseLoading } from '@/host'
 import { saveFile } from './files'
 
 export type MediaSource = 'album' | 'camera'
@@ -23,10 +23,15 @@ const LONGEST_SIDE = 2048
 const QUALITY = 0.82
 const COMPRESSIBLE = /^image\/(jpeg|png|webp)$/
 
-/** Lets the user take pictures and gives the local addresses of smaller copies; none when he leaves the chooser. */
+/**
+ * Lets the user take pictures and gives the local addresses of smaller copies; none when he leaves the chooser, or the
+ * page before they are there.
+ */
 export async function chooseImage({ count = 9, ...choice }: ImageChoice = {}): Promise<string[]> {
   const files = await chooseFiles({ kind: 'image', count, ...choice })
+  const page = getCurrentPages().at(-1)!
   const pictures = await masked(Promise.all(files.map(compress)))
+  if (!getCurrentPages().includes(page)) return []
   return pictures.map((picture) => URL.createObjectURL(picture))
 }
 
