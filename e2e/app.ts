@@ -45,7 +45,7 @@ export class App {
   }
 
   /** Resolves once the app has asked nothing for a moment. */
-  private async rest() {
+  async rest() {
     const { asked } = this.calls
     await this.page.waitForTimeout(200)
     if (asked !== this.calls.asked || asked !== this.calls.answered) await this.rest()
