@@ -84,6 +84,7 @@ export class App {
   async signInHere(userId: number) {
     await this.top.getByPlaceholder(/^手机号/).fill(this.userOf(userId).phone)
     await this.button('获取验证码').click()
+    await expect(this.top.getByText(/^\d+s$/)).toBeVisible()
     await this.top.getByPlaceholder('验证码').fill('123456')
     await this.top.getByRole('checkbox').click()
     await this.button('登录/注册').click()
