@@ -293,7 +293,7 @@ test.describe('accounts', () => {
     await app.button('提交').click()
     await app.says('保存成功')
 
-    await app.top.getByText('登录密码').click()
+    await app.top.getByRole('button', { name: /^登录密码.*修改/ }).click()
     await fill(app, '原密码', 'wrong')
     await fill(app, /^新密码/, `${PASSWORD}new`)
     await fill(app, '再次确认密码', `${PASSWORD}new`)
@@ -346,7 +346,7 @@ test.describe('accounts', () => {
     await app.button('确认').click()
     await isAt(app, 'systemSetting/security')
 
-    await app.top.getByText('绑定微信').click()
+    await app.top.getByRole('button', { name: /^绑定微信.*修改/ }).click()
     await app.button('确定').click()
     await app.says('解除成功成功')
     await askWeChat()

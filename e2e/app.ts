@@ -45,7 +45,7 @@ export class App {
   }
 
   /** Resolves once the app has asked nothing for a moment. */
-  private async rest() {
+  async rest() {
     const { asked } = this.calls
     await this.page.waitForTimeout(200)
     if (asked !== this.calls.asked || asked !== this.calls.answered) await this.rest()
@@ -84,6 +84,7 @@ export class App {
   async signInHere(userId: number) {
     await this.top.getByPlaceholder(/^手机号/).fill(this.userOf(userId).phone)
     await this.button('获取验证码').click()
+    await expect(this.top.getByText(/^\d+s$/)).toBeVisible()
     await this.top.getByPlaceholder('验证码').fill('123456')
     await this.top.getByRole('checkbox').click()
     await this.button('登录/注册').click()
@@ -153,6 +154,15 @@ export class App {
     await (await chooser).setFiles(PICTURE)
   }
 
+  /** In the phone's own view. The next one has the same words: it may open once this one has gone. */
+  async pickPlace(name: string) {
+    const picker = this.page.getByRole('dialog', { name: '选择位置' })
+    await picker.getByPlaceholder('搜索地点').fill(name)
+    await picker.getByRole('listitem').filter({ hasText: name }).getByRole('button').tap()
+    await picker.getByRole('button', { name: '确定' }).tap()
+    await expect(picker).toHaveCount(0)
+  }
+
   async acceptTerms() {
     await this.page.getByRole('checkbox', { name: '我已仔细阅读并同意' }).click()
   }
@@ -199,9 +209,10 @@ export class App {
     await this.page.goBack()
   }
 
-  /** A push message about an activity, as the phone hands it on. */
-  tapMessage(activityId: number) {
-    return this.page.evaluate((detail) => void dispatchEvent(new CustomEvent('pushmessage', { detail })), {
+  /** A push message about an activity, as the phone hands it on once the app stands. */
+  async tapMessage(activityId: number) {
+    await this.page.locator('.page-frame').first().waitFor({ state: 'attached' })
+    await this.page.evaluate((detail) => void dispatchEvent(new CustomEvent('pushmessage', { detail })), {
       type: 'click',
       payload: { activityId },
     })

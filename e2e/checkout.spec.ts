@@ -143,6 +143,8 @@ test('who reads a message while his payment is confirmed is led on to his ticket
   await openSale(app, TICKET, 'silent')
   await TICKET.pay(app)
   await expect(app.page.getByText('支付中')).toBeVisible()
+  // He has left the provider.
+  await app.page.waitForRequest(/queryOrderByTicketsOrderNo/)
   await app.tapMessage(3)
   await expect(app.page).toHaveURL(/activity_details/)
   await app.page.clock.runFor(9000)

@@ -21,7 +21,8 @@ test('a new level is there once, though the reply gets lost, and goes again', as
   expect(app.clubOf(CLUB).levels.map(({ discount }) => discount)).toEqual([9.5, 9, 8, 7.5])
   await app.button('删除').click()
   await app.button('确定').click()
-  await expect(app.button(/^V4等级/)).toHaveCount(0)
+  await expect(app.top.getByRole('button', { name: /^V3等级/ })).toBeVisible()
+  await expect(app.top.getByRole('button', { name: /^V4等级/ })).toHaveCount(0)
   expect(app.clubOf(CLUB).levels).toHaveLength(3)
 })
 

@@ -29,6 +29,7 @@ test('a lost reply throws nobody out who wanted in', async ({ app }) => {
   expect(isMember(app, OPEN, VISITOR)).toBe(true)
 
   // Meanwhile he has left on another phone: the page is old.
+  await app.rest()
   app.clubOf(OPEN).members = app.clubOf(OPEN).members.filter(({ userId }) => userId !== VISITOR)
   await app.button('退出俱乐部').click()
   await app.page.getByText('退出俱乐部', { exact: true }).click()

@@ -1,4 +1,7 @@
-import { expect, test } from './app'
+import { type App, expect, test } from './app'
+
+/** A long picture takes a slow phone a while to draw: no limit but that of the test. */
+const seePicture = (app: App) => app.button('保存图片').waitFor()
 
 test('the attendance ranking follows its filter, and is shared as one long picture', async ({ app }) => {
   await app.signInAs(7)
@@ -15,7 +18,7 @@ test('the attendance ranking follows its filter, and is shared as one long pictu
   await app.button('确定').tap()
   await expect(app.page.getByRole('tab', { name: '本年' })).toBeVisible()
   await app.button('导出长图').tap()
-  await expect(app.page.getByRole('button', { name: '保存图片' })).toBeVisible()
+  await seePicture(app)
 })
 
 test('coming activities are shared as a text and as a calendar', async ({ app }) => {
@@ -30,7 +33,7 @@ test('coming activities are shared as a text and as a calendar', async ({ app })
   await app.button('文字分享').tap()
   await app.says('复制成功')
   await app.button('图片分享').tap()
-  await expect(app.page.getByRole('button', { name: '保存图片' })).toBeVisible()
+  await seePicture(app)
 })
 
 test('the timetable of a club is shared in the order of choosing', async ({ app }) => {
@@ -47,5 +50,5 @@ test('the timetable of a club is shared in the order of choosing', async ({ app 
   await app.says('请至少选择一个活动')
   await app.page.getByText('全选', { exact: true }).tap()
   await app.button('分享').tap()
-  await expect(app.page.getByRole('button', { name: '保存图片' })).toBeVisible()
+  await seePicture(app)
 })

@@ -2,12 +2,6 @@ import { type App, expect, test } from './app'
 
 const field = (app: App, name: string) => app.page.getByRole('textbox', { name, exact: true })
 
-async function pickPlace(app: App, name: string) {
-  await app.page.getByPlaceholder('搜索地点').fill(name)
-  await app.page.getByRole('listitem').filter({ hasText: name }).getByRole('button').tap()
-  await app.button(/确定|确认|选择/).tap()
-}
-
 /** Marks entries of the sheet that a row opens. */
 async function choose(app: App, row: string | RegExp, ...names: string[]) {
   await app.button(row).tap()
@@ -62,7 +56,7 @@ test('an institution applies once though a reply got lost, and pays for its coac
   await choose(app, /^地点选择方式/, '教练指定')
   await app.button('新增地点').tap()
   await app.button(/^授课地点1/).tap()
-  await pickPlace(app, '杭州东站')
+  await app.pickPlace('杭州东站')
   await field(app, '联系电话').fill('12800000005')
   await field(app, '负责人电话').fill('13800000005')
   await app.button('确认无误，下一步').tap()
@@ -141,7 +135,7 @@ test('a listed coach adds what pupils want to know; what was reviewed stays', as
   await choose(app, /^地点选择方式/, '双方协商')
   await app.button('新增地点').tap()
   await app.button(/^授课地点1/).tap()
-  await pickPlace(app, '杭州东站')
+  await app.pickPlace('杭州东站')
   await app.page.getByRole('checkbox', { name: '1对1' }).tap()
   await field(app, '1对1元每人').fill('200')
   await app.button('保存').tap()
@@ -187,7 +181,7 @@ test('saving one step keeps what was entered on another, and a place that moves 
   await app.button('保存').tap()
   await app.button(/授课信息$/).tap()
   await app.button(/^授课地点2/).tap()
-  await pickPlace(app, '杭州东站')
+  await app.pickPlace('杭州东站')
   await app.button('保存').tap()
   await app.says('保存成功')
   expect(coach.addressList!.map(({ id }) => id)).toEqual(places.map(({ id }) => id))

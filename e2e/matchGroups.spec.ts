@@ -62,6 +62,7 @@ test('an organiser groups his players, and starts once every group is large enou
   await expect(app.page).toHaveURL(/group-details/)
 
   // Somebody signs up while the groups are on the screen.
+  await expect(app.top.getByText('小组人数：7/8')).toHaveCount(2)
   const activity = app.activityOf(7)
   activity.entries.push({ ...activity.entries[0]!, id: 1, userId: 10 })
   await app.button('开始比赛').tap()

@@ -125,6 +125,7 @@ test('two judges count a basketball game at once, and the board follows', async 
   await expect(app.top.getByRole('button', { name: /的比分$/ }).first()).toHaveText(`${total + 8}`)
 
   // Nor one that a colleague has changed meanwhile: he is asked over the page that he sees then.
+  await expect(rebounds.first()).toHaveValue('77')
   against.figures.get(first!)!.otherScore = 5
   await rebounds.first().fill('78')
   await app.goBack()

@@ -92,10 +92,20 @@ test('whose session has ended leaves nothing of his on the tab for a visitor', a
   await app.open(ME)
   await expect(app.top).toContainText('已为您省')
   await app.endSession(SUNNY)
-  await app.open('/pages/home/home')
+  // The page stands before the start learns of it.
+  const isUser = /getUserInfo/
+  const replies = await app.holdReplies(isUser)
   await app.open(ME)
-  await expect(app.top).toContainText('您还未加入俱乐部哦')
-  await expect(app.top).not.toContainText(/已为您省|全天羽毛球马拉松|加载失败/)
+  await expect(app.top).toContainText('已为您省')
+  await app.page.unroute(isUser)
+  for (const answer of replies) answer()
+  const seesNothing = async () => {
+    await expect(app.top).toContainText('您还未加入俱乐部哦')
+    await expect(app.top).not.toContainText(/已为您省|全天羽毛球马拉松|加载失败/)
+  }
+  await seesNothing()
+  await app.open(ME)
+  await seesNothing()
 })
 
 test('without a connection the tab says so, and loads when asked again', async ({ app, page }) => {

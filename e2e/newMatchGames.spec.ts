@@ -120,6 +120,7 @@ test('the organiser tries out how players are paired, and starts with what he sa
   await app.says('等级说明功能开发中～')
   await expect(page.getByRole('tab', { name: '报名先后' })).toHaveAttribute('aria-selected', 'true')
   // Another visitor tries out something else, and the server keeps only the last preview.
+  await app.rest()
   await app.server.request('/match/api/match/schedules/preview', {
     method: 'POST',
     body: JSON.stringify({ matchEventId: 1, courtCount: 1, gamesPerPerson: 12, totalGames: 15 }),

@@ -190,6 +190,7 @@ test.describe('who comes back finds what has happened meanwhile', () => {
     await app.button('运动保险').click()
     await app.button('投保主理人险').click()
     await page.getByText('投保成功').click()
+    await app.rest()
     await app.button('运动保险').click()
     await expect(app.top).toContainText('生效活动晴天社双打｜老友新朋')
   })

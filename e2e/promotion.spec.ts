@@ -108,6 +108,7 @@ test.describe('a payment without an answer is made once', () => {
     await app.goBack()
     await app.goBack()
     app.settleLastOrder()
+    await expect(app.button('首页推荐置顶 21:00')).toBeDisabled()
     await app.button('首页推荐置顶 22:00').tap()
     await app.button('提交订单').tap()
     await pay(app)

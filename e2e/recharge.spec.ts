@@ -150,6 +150,8 @@ test('a recharge says that it worked once the user is back from what a message o
   await app.top.getByRole('button', { name: /^充值/ }).tap()
   await app.button('确认支付').tap()
   await expect(app.page.getByText('支付中')).toBeVisible()
+  // He has left the provider.
+  await app.page.waitForRequest(/getStatus/)
   await app.tapMessage(3)
   await expect(app.page).toHaveURL(/activity_details/)
   app.settleLastOrder()

@@ -21,6 +21,7 @@ test('an activity is shared as a poster, as its code and as a card', async ({ ap
     await expect(picture).toHaveJSProperty('naturalWidth', width)
     await expect(picture).toHaveJSProperty('naturalHeight', height)
     await offer.getByRole('button', { name: '关闭' }).tap()
+    await expect(offer).toHaveCount(0)
   }
 
   await share('清新')
@@ -30,7 +31,7 @@ test('an activity is shared as a poster, as its code and as a card', async ({ ap
   await share('分享页面')
   await expect(app.page.getByRole('dialog').getByRole('link')).toHaveAttribute('href', /id=1&type=0&is_share=1$/)
   await expectPicture('发送给朋友', 984, 906)
-  await expect(app.page.getByRole('dialog')).toBeHidden()
+  await expect(app.page.getByRole('dialog')).toHaveCount(0)
   await expect(app.page.getByText('分享失败')).toBeHidden()
 })
 

@@ -7,12 +7,6 @@ async function confirm(app: App) {
   await expect(app.button('确认')).toBeHidden()
 }
 
-async function pickPlace(app: App, name: string) {
-  await app.page.getByPlaceholder('搜索地点').fill(name)
-  await app.page.getByRole('listitem').filter({ hasText: name }).getByRole('button').tap()
-  await app.button(/确定|确认|选择/).tap()
-}
-
 /** The next step finds it stored. */
 async function addPhoto(app: App, label: string, hint: string) {
   await app.choosePicture(new RegExp(`${hint}$`))
@@ -30,14 +24,14 @@ test('an operator binds his venue, applies once though the reply got lost, and p
   await app.button(/^场馆入驻/).tap()
   await app.button('立即绑定我的场馆').tap()
   await expect(app.page.getByRole('listitem').filter({ hasText: '杭州市' }).first()).toBeVisible()
-  await pickPlace(app, '武林广场')
+  await app.pickPlace('武林广场')
   await app.says('场馆已被绑定，请选择其他场馆')
   await app.button('立即绑定我的场馆').tap()
-  await pickPlace(app, '天安门')
+  await app.pickPlace('天安门')
   await expect(field(app, '场馆名称')).toHaveValue('天安门')
   // A name that he has not typed goes with its address.
   await app.button(/^场馆地址/).tap()
-  await pickPlace(app, '杭州东站')
+  await app.pickPlace('杭州东站')
   await expect(field(app, '场馆名称')).toHaveValue('杭州东站')
 
   await app.button(/上传照片/).scrollIntoViewIfNeeded()
@@ -92,7 +86,7 @@ test('a rejected application is corrected once though the reply got lost, withou
   // What stands at his own address is his own application.
   for (const place of ['杭州东站', '紫金港路21号']) {
     await app.button(/^场馆地址/).tap()
-    await pickPlace(app, place)
+    await app.pickPlace(place)
   }
   await expect(app.button(/^场馆地址/)).toContainText('紫金港路21号')
   // Leaving a text higher than the screen moves nothing away from the finger.

@@ -7,6 +7,7 @@ import { queryOrderCount } from '@/api/tickets'
 import { getUserActInfo } from '@/api/user'
 import { getToken } from '@/common/auth'
 import { events } from '@/common/events'
+import { onLaunched } from '@/common/launched'
 import type { ListReply } from '@/common/request'
 import { currentPosition } from '@/common/searchScope'
 import { useRecommended } from '@/components/activity/useRecommended'
@@ -35,7 +36,13 @@ function useLastKnown<Key extends 'lastEquity' | 'lastLivingActivities'>(
     return reply
   })
   // Whose session has ended finds it again; a visitor sees nothing of it.
-  if (getToken()) block.record.value = getStorage(key)
+  if (getToken()) {
+    block.record.value = getStorage(key)
+    // Only the start may find out that his session has ended.
+    void onLaunched.then(() => {
+      if (!getToken()) block.record.value = undefined
+    })
+  }
   return block
 }
 
