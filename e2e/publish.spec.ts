@@ -366,7 +366,7 @@ test('what was published without a word is not published again under another tit
   expect(publishedAs(app, '换了个标题')).toHaveLength(0)
 })
 
-async function fillCourt(app: App, title: string) {
+async function fillFromTemplate(app: App, title: string) {
   await app.open(FORM)
   await useTemplate(app, '晴天社周中 AA 双打')
   await field(app, '标题').fill(title)
@@ -375,9 +375,9 @@ async function fillCourt(app: App, title: string) {
 
 test('a second court that nobody heard of is not taken for the first', async ({ app }) => {
   await app.signInAs(7)
-  await fillCourt(app, '同一个晚上')
+  await fillFromTemplate(app, '同一个晚上')
   await publish(app)
-  await fillCourt(app, '同一个晚上')
+  await fillFromTemplate(app, '同一个晚上')
   await app.loseRequest('/vorti/activity/publishActivity')
   await app.button('发布').tap()
   await app.button('好的').tap()
@@ -390,13 +390,13 @@ test('a second court that nobody heard of is not taken for the first', async ({ 
 
 test('a court that nobody heard of is not taken for one with a longer title', async ({ app }) => {
   await app.signInAs(7)
-  await fillCourt(app, '双打')
+  await fillFromTemplate(app, '双打')
   await app.loseRequest('/vorti/activity/publishActivity')
   await app.button('发布').tap()
   await app.button('好的').tap()
   await app.says('网络异常，请稍后重试')
   for (const title of ['周六双打', '双打']) {
-    await fillCourt(app, title)
+    await fillFromTemplate(app, title)
     await publish(app)
     expect(publishedAs(app, title)).toHaveLength(1)
   }

@@ -21,8 +21,11 @@ export function momentOf(date: string, time = '00:00') {
   return Date.parse(`${date}T${time.slice(0, 5)}:00+08:00`)
 }
 
-/** The same of a text with both, "2026-12-22 09:00:00". */
-export const momentFrom = (text: string) => Date.parse(`${text.replace(' ', 'T')}+08:00`)
+/** The same of a text with both, "2026-12-22 09:00:00", or of a day alone. */
+export function momentFrom(text: string) {
+  const [date, time = '00:00'] = text.split(' ')
+  return Date.parse(`${date}T${time}+08:00`)
+}
 
 /** By the code of a settlement period; 0 is a week. */
 const MONTHS = [0, 1, 3, 12]

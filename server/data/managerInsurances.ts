@@ -2,7 +2,7 @@ import type { ClubManagerInsurance } from '@/api/club'
 import { MANAGER_INSURANCE } from '@/common/enums'
 import type { World } from '.'
 import { asset } from '../assets'
-import { DAY, dateText, dateTimeText, momentOf } from '../time'
+import { DAY, dateText, dateTimeText, momentFrom } from '../time'
 import type { Activity } from './activities'
 
 export interface ManagerInsurance extends ClubManagerInsurance {
@@ -83,17 +83,10 @@ export function policyOf(activity: Activity, data: World) {
   return ownPolicy(activity, data) ?? lasting.find((policy) => covers(policy, activity))
 }
 
-/** A month is bought by days alone. */
-function termOf(text: string) {
-  const [date = '', time] = text.split(' ')
-  return momentOf(date, time)
-}
-
 /** As the partner reports it, with the names that he was given. A month that follows ends the reminder of the old one. */
 export function buyManagerInsurance({ managerInsurances, insureNotices, now }: World, terms: Record<string, string>) {
   const { clubid, startdate = '', enddate = '', sportname, sportid } = terms
-  const [start, end] = [startdate, enddate].map(termOf) as [number, number]
-  const added = insurance(managerInsurances.length + 1, start, end, now())
+  const added = insurance(managerInsurances.length + 1, momentFrom(startdate), momentFrom(enddate), now())
   const activityId = sportid ? Number(sportid) : undefined
   managerInsurances.unshift({ ...added, clubId: Number(clubid), activityId, activityTitle: sportname })
   if (!sportname) insureNotices.delete(Number(clubid))

@@ -148,11 +148,12 @@ export function startRefund(order: TicketOrder, cause: string, time: number, end
   return order
 }
 
-const WE_CHAT = 1
+/** The codes of the checkouts. */
+export const PAY = { weChat: 1, wallet: 2, points: 6 }
 
 export function endRefund(order: TicketOrder, time = order.refund!.time) {
   const { cause, steps } = order.refund!
-  steps.unshift({ status: order.payType === WE_CHAT ? '已退回微信' : '已退回个人钱包', time: dateTimeText(time) })
+  steps.unshift({ status: order.payType === PAY.weChat ? '已退回微信' : '已退回个人钱包', time: dateTimeText(time) })
   order.refund!.time = time
   order.status = cause.endsWith('自动退款') ? S.autoRefunded : S.refunded
 }

@@ -2,11 +2,8 @@ import { VENUE_KIND, VENUE_ORDER, VENUE_ORDER_KIND } from '@/common/enums'
 import type { PayOrderParams } from '@/common/pay'
 import { ticketOffer } from '../access'
 import { fail, type SignedInCall } from '../call'
-import { amountOf, endRefund, startRefund, type TicketOrder } from './ticketOrders'
+import { amountOf, endRefund, PAY, startRefund, type TicketOrder } from './ticketOrders'
 import { cents, changePoints, changeWallet, PAID_BY, type WalletCause } from './wallets'
-
-/** The codes of the checkouts. */
-export const PAY = { weChat: 1, wallet: 2, points: 6 }
 
 export const MOST_TICKETS = 5
 /** The one ticket that is no longer sold. */

@@ -21,12 +21,13 @@ import {
   ordersOf,
   orderWith,
   ownOrder,
+  PAY,
   refundableMoney,
   type TicketOrder,
   writeOff,
 } from '../data/ticketOrders'
 import { evaluationsOf } from '../data/ticketEvaluations'
-import { buyTickets, MOST_TICKETS, PAY, takeBack, TAKEN_OFF } from '../data/ticketPurchase'
+import { buyTickets, MOST_TICKETS, takeBack, TAKEN_OFF } from '../data/ticketPurchase'
 import { operatesVenue } from '../data/venueApplications'
 import { refundRecord } from '../records/refundRecord'
 import { DAY, dateTimeText } from '../time'

@@ -40,7 +40,7 @@ test('sends local pictures only, and gives no address away while one of them is 
   expect(letGo.mock.calls).toEqual([['blob:1'], ['blob:2']])
 })
 
-test('a picture that is still being made smaller when the form is sent goes along', async () => {
+test('a picture that is still being chosen when the form is sent goes along', async () => {
   let arrive = (_: string[]) => {}
   vi.mocked(chooseImage).mockReturnValue(new Promise((resolve) => (arrive = resolve)))
   vi.mocked(uploadFile).mockResolvedValue('https://a/1.png')

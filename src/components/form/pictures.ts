@@ -30,7 +30,7 @@ export function usePictures(urls: Ref<string[]>, options: () => PictureOptions) 
   const sending = shallowRef('')
   const failed = shallowRef<string[]>([])
   let hasLeft = false
-  /** A large picture takes a while to arrive after it was chosen; whoever sends the form meanwhile means it, too. */
+  /** The chooser may still be on its way when the form is sent: what is chosen then goes along. */
   let arrival: Promise<void> | undefined
 
   async function choose() {
