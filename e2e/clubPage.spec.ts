@@ -102,6 +102,16 @@ test('who starts with his club arrives at its list', async ({ app }) => {
   await app.open(`${clubPage(2)}&isTabPage=1&isRedirect=1`)
   const place = () => app.top.getByRole('tab', { name: '活动' }).evaluate((tab) => tab.getBoundingClientRect().top)
   await expect.poll(place).toBeLessThan(60)
+  // Who waits for the list reads the page meanwhile: it stays where it is.
+  const held = await app.holdReplies(/activity\/filterList/)
+  await app.open(`${clubPage(2)}&isTabPage=1&isRedirect=1`)
+  await expect.poll(() => held.length).toBe(1)
+  await expect(app.top.getByRole('tab', { name: '活动' })).toBeVisible()
+  await app.page.waitForTimeout(1500)
+  held[0]!()
+  await expect(app.top.locator('.card-frame').first()).toBeAttached()
+  await app.page.waitForTimeout(1000)
+  expect(await place()).toBeGreaterThan(300)
 })
 
 test('sport and day filter the list that is looked at, and the others when they are chosen', async ({ app }) => {

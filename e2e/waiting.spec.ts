@@ -30,3 +30,35 @@ test("nor while a page's code hangs: its place has a way back", async ({ app, pa
     await expect(page).toHaveURL(/home\/home$/, SOON)
   }
 })
+
+test('a chosen photo waits no longer for the code that cuts it than a page for its own', async ({ app, page }) => {
+  await app.signInAs(7)
+  let isAwaited = false
+  await page.route(/image-cropper.*\.js/, () => void (isAwaited = true))
+  await app.open('/pages/mePages/my_info')
+  await app.top.getByPlaceholder('请输入您的体重').fill('55.5')
+  await app.choosePicture('头像')
+  await expect.poll(() => isAwaited).toBe(true)
+  await page.clock.runFor(21_000)
+  await expect(page.locator('.layer.mask')).toHaveCount(0)
+  await app.button('保存').tap()
+  await app.says('保存成功')
+  expect(app.userOf(7)).toMatchObject({ weight: 55.5, avatar: expect.stringContaining('upload') })
+})
+
+test('what opens late opens nothing over the page, or for the popup, that the user has gone on to', async ({
+  app,
+  page,
+}) => {
+  await app.signInAs(7)
+  const held = await app.holdReplies(/media-chooser.*\.js/)
+  await app.open('/pages/mePages/me')
+  await app.top.getByRole('button', { name: /背景/ }).first().tap()
+  await app.button('更换背景图').tap()
+  await expect.poll(() => held.length).toBe(1)
+  await page.goBack()
+  held[0]!()
+  await expect(page.getByRole('button', { name: '更换背景图' })).toHaveCount(0)
+  await page.waitForTimeout(300)
+  await expect(page.getByRole('dialog')).toHaveCount(0)
+})

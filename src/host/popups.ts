@@ -27,9 +27,18 @@ export function usePopup(isOpen: Ref<boolean>, isBinding: () => boolean): HTMLEl
   return owner.popups
 }
 
-/** Closes the popup on top of the page on top. Whether there is one to be seen. */
+/** The one on top of the page on top, if there is one to be seen. */
+const topPopup = () => [...popups].findLast(({ owner }) => owner === topEntry() && !isLocked(owner))
+
+/** Tells later whether the popup that the user is in now, if any, still lies open. */
+export function notePopup() {
+  const popup = topPopup()
+  return () => !popup || popups.has(popup)
+}
+
+/** Closes the popup on top. Whether there is one to be seen. */
 export function closePopup() {
-  const popup = [...popups].findLast(({ owner }) => owner === topEntry() && !isLocked(owner))
+  const popup = topPopup()
   if (popup && !popup.isBinding()) popup.close()
   return popup !== undefined
 }

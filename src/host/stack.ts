@@ -2,6 +2,7 @@ import { type Component, markRaw, shallowRef, watch } from 'vue'
 import { addressFromHash, parseAddress } from './address'
 import { type HistoryMirror, depthInHistory, mirrorHistory } from './history'
 import { whenIdle } from './idle'
+import { inTime } from './inTime'
 import { answerBackKey, endMasksOf, leaveViews, raiseLoading, watchFront } from './layers'
 import { lockLike } from './lock'
 import { PageEntry } from './pageEntry'
@@ -12,8 +13,6 @@ import type { HostOptions, RouteEntry } from './types'
 import UnbuiltPage from './unbuilt-page.vue'
 
 const STORED_STACK = 'pageStack'
-/** How long a page's code may take. */
-const CODE_LIMIT = 20_000
 
 /** `wait`: the old page stays in sight for a moment, until the new one has its code. */
 type Motion = 'push' | 'pop' | 'none' | 'wait'
@@ -45,9 +44,6 @@ function inTurn<Result>(step: () => Promise<Result>) {
 function createEntry(text: string, from?: PageEntry, carried?: unknown) {
   return markRaw(new PageEntry(parseAddress(text, from?.route), options.window, carried))
 }
-
-const inTime = <Result>(work: Promise<Result>) =>
-  Promise.race([work, new Promise<never>((_, reject) => setTimeout(reject, CODE_LIMIT, new Error('Too slow')))])
 
 async function fetchPage(path: string) {
   const found = await options.findPage(path)

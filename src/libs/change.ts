@@ -1,10 +1,19 @@
 import { getUserInfo } from '@/api/user'
 import { type Id, RefusedError, isSame } from '@/common/request'
 import { showToast } from '@/common/util'
-import { ask, endQuestionsOf, getCurrentPages, isLocked, raiseLoading, shieldTap, tell, usePageEntry } from '@/host'
+import {
+  ask,
+  endQuestionsOf,
+  getCurrentPages,
+  isLocked,
+  raiseLoading,
+  shieldTap,
+  tell,
+  usePageEntry,
+  whenSeen,
+} from '@/host'
 import { getStorage, setStorage } from '@/platform/storage'
 import { exclusive } from './exclusive'
-import { whenSeen } from './page'
 import { NO_REPLY, replyOf } from './request'
 import { useSignedIn } from './signIn'
 import { deepClone } from './tool'

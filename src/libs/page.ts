@@ -22,6 +22,7 @@ import {
   replaceFrom,
   toast,
   usePageEntry,
+  whenSeen,
 } from '@/host'
 import { type Work, replyOrNotice } from './request'
 
@@ -126,18 +127,6 @@ export function usePage<Of extends Route = never>({ scene }: Settings<Of> = {}) 
     ask: (text: string, question: QuestionOptions = {}) => ask(text, { ...question, owner: entry }),
   }
 }
-
-/** True once the user looks at a page, at once or at its next show; false when it is closed before. */
-export const whenSeen = (entry: PageEntry) =>
-  new Promise<boolean>((resolve) => {
-    const isThere = getCurrentPages().includes(entry)
-    if (!isThere || entry.state.isShown) return resolve(isThere)
-    const end = (isSeen: boolean) => () => {
-      for (const stop of stops) stop()
-      resolve(isSeen)
-    }
-    const stops = [entry.on('show', end(true)), entry.on('unload', end(false))]
-  })
 
 /** Whether a page shows that record, also where a scanned code opened it. */
 function shows({ route, query }: PageEntry, path: string, keys: object = {}) {

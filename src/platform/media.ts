@@ -1,4 +1,4 @@
-import { getCurrentPages, openView, raiseLoading } from '@/host'
+import { fetchView, getCurrentPages, notePopup, raiseLoading, whenSeen } from '@/host'
 import { saveFile } from './files'
 
 export type MediaSource = 'album' | 'camera'
@@ -25,20 +25,11 @@ const COMPRESSIBLE = /^image\/(jpeg|png|webp)$/
 
 /**
  * Lets the user take pictures and gives the local addresses of smaller copies; none when he leaves the chooser, or the
- * page before they are there.
+ * page or popup that asked before they are there.
  */
 export async function chooseImage({ count = 9, ...choice }: ImageChoice = {}): Promise<string[]> {
-  const files = await chooseFiles({ kind: 'image', count, ...choice })
-  const page = getCurrentPages().at(-1)!
-  const pictures = await masked(Promise.all(files.map(compress)))
-  if (!getCurrentPages().includes(page)) return []
-  return pictures.map((picture) => URL.createObjectURL(picture))
-}
-
-/** What the user has chosen is on its way: a form that he sent meanwhile would miss it. */
-function masked<Result>(work: Promise<Result>) {
-  const endLoading = raiseLoading()
-  return work.finally(endLoading)
+  const pictures = await choose({ kind: 'image', count, ...choice }, (files) => Promise.all(files.map(compress)))
+  return (pictures ?? []).map((picture) => URL.createObjectURL(picture))
 }
 
 interface VideoChoice {
@@ -49,11 +40,9 @@ interface VideoChoice {
   longest?: number
 }
 
-/** Lets the user take or record one video. */
-export async function chooseVideo(choice: VideoChoice = {}) {
-  const [file] = await chooseFiles({ kind: 'video', count: 1, ...choice })
-  return file && masked(readVideo(file))
-}
+/** Lets the user take or record one video. Nothing when he leaves, as above. */
+export const chooseVideo = (choice: VideoChoice = {}) =>
+  choose({ kind: 'video', count: 1, ...choice }, ([file]) => readVideo(file!))
 
 interface FileChoice {
   kind: 'image' | 'video'
@@ -63,9 +52,18 @@ interface FileChoice {
   longest?: number
 }
 
-async function chooseFiles({ sources = ['album', 'camera'], ...choice }: FileChoice): Promise<File[]> {
-  const { default: MediaChooser } = await import('./views/media-chooser.vue')
-  return (await openView<File[]>(MediaChooser, { ...choice, sources })) ?? []
+async function choose<Result>(
+  { sources = ['album', 'camera'], ...choice }: FileChoice,
+  read: (files: File[]) => Promise<Result>,
+) {
+  const page = getCurrentPages().at(-1)!
+  const hasPopup = notePopup()
+  const files = await fetchView<File[]>(() => import('./views/media-chooser.vue'), { ...choice, sources })
+  if (!files?.length) return undefined
+  // A form that he sent meanwhile would miss what he has chosen.
+  const endLoading = raiseLoading()
+  const result = await read(files).finally(endLoading)
+  return (await whenSeen(page)) && hasPopup() ? result : undefined
 }
 
 function readVideo(file: File) {
@@ -96,8 +94,8 @@ async function compress(picture: Blob): Promise<Blob> {
 
 /** Lets the user cut a picture to a ratio (width by height). Gives nothing when he leaves; rejects when it cannot. */
 export async function cropImage(path: string, ratio: number): Promise<string | undefined> {
-  const { default: ImageCropper } = await masked(import('./views/image-cropper.vue'))
-  const picture = await openView<Blob | null>(ImageCropper, { path, ratio })
+  const load = () => import('./views/image-cropper.vue')
+  const picture = await fetchView<Blob | null>(load, { path, ratio }, { hasMask: true })
   if (picture === null) throw new Error('picture not cropped')
   return picture && URL.createObjectURL(picture)
 }
@@ -105,8 +103,7 @@ export async function cropImage(path: string, ratio: number): Promise<string | u
 /** Shows pictures full screen, first the one at `current`. Ends when the user leaves them. */
 export async function previewImage(urls: string[], current = 0) {
   if (!urls.length) return
-  const { default: ImagePreview } = await import('./views/image-preview.vue')
-  await openView(ImagePreview, { urls, current })
+  await fetchView(() => import('./views/image-preview.vue'), { urls, current })
 }
 
 /** Rejects when the picture cannot be read or kept. */

@@ -1,4 +1,4 @@
-import { openView } from '@/host'
+import { fetchView } from '@/host'
 import type { MapClient } from './map'
 import type { Position } from './position'
 
@@ -20,13 +20,12 @@ const positionOf = ({ latitude, longitude }: Point): Position => ({
 })
 
 /** Lets the user pick a place on the map, first near the given point. Nothing when he leaves without one. */
-export async function pickPlace(map: Pick<MapClient, 'searchPlaces'>, near: Point) {
-  const { default: PlacePicker } = await import('./views/place-picker.vue')
-  return openView<PickedPlace>(PlacePicker, { searchPlaces: map.searchPlaces, near: positionOf(near) })
+export function pickPlace(map: Pick<MapClient, 'searchPlaces'>, near: Point) {
+  const props = { searchPlaces: map.searchPlaces, near: positionOf(near) }
+  return fetchView<PickedPlace>(() => import('./views/place-picker.vue'), props)
 }
 
 /** Shows one place on the map. Ends when the user leaves it. */
 export async function openLocation({ name, address, ...point }: Point & { name?: string; address?: string }) {
-  const { default: PlaceView } = await import('./views/place-view.vue')
-  await openView(PlaceView, { position: positionOf(point), name, address })
+  await fetchView(() => import('./views/place-view.vue'), { position: positionOf(point), name, address })
 }

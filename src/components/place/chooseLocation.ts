@@ -2,6 +2,7 @@ import { ref } from 'vue'
 import { log } from '@/common/log'
 import { DEFAULT_PLACE } from '@/common/searchScope'
 import { choosePlace } from '@/common/services'
+import { getCurrentPages } from '@/host'
 import { checkPermission, GRANTED } from '@/platform/permission'
 import type { PickedPlace, Point } from '@/platform/place'
 import { getPosition } from '@/platform/position'
@@ -35,8 +36,10 @@ export const pickPlaceNearUser = () => pickPlaceNear(searchedPlace)
 export const pickPlaceHere = () => pickPlaceNear(async () => (await ownPosition()) ?? searchedPlace())
 
 async function pickPlaceNear(find: () => Promise<Point>): Promise<ChosenLocation | undefined> {
+  const page = getCurrentPages().at(-1)
   try {
-    const place = await choosePlace(await find())
+    const near = await find()
+    const place = page?.isTop && (await choosePlace(near))
     if (!place) return
     const { province, city, country } = captureLocation(place)
     return { ...place, placeName: place.name, province: province ?? '', city: city ?? '', region: country ?? '' }

@@ -1,0 +1,6 @@
+/** How long code may take that the user waits for. */
+const CODE_LIMIT = 20_000
+
+/** Rejects when code that is on its way does not come. */
+export const inTime = <Result>(code: Promise<Result>) =>
+  Promise.race([code, new Promise<never>((_, reject) => setTimeout(reject, CODE_LIMIT, new Error('Too slow')))])
