@@ -91,16 +91,17 @@ test.describe('an unpaid sign-up', () => {
     await expect(app.button('继续支付')).toBeHidden()
   })
 
-  test('leaves the page when its time is over', async ({ app }) => {
+  test('can be paid until the server says otherwise, though the clock of the phone is fast', async ({ app }) => {
     await open(app, UNPAID, DEER)
-    await expect(app.button('继续支付')).toBeVisible()
-    // The server goes by its own clock, and still says unpaid.
+    await expect(app.top).toContainText('完成支付')
     const answered = app.page.waitForResponse(/activity\/detail\?/)
     await app.page.clock.fastForward('24:00:10')
     await answered
     await expect(app.page.locator('.layer.mask')).toBeHidden()
-    await expect(app.button('活动报名')).toBeVisible()
     await expect(app.top).not.toContainText('完成支付')
+    deerOf(app).expiresAt = 0
+    await app.button('继续支付').tap()
+    await expect(app.button('活动报名')).toBeVisible()
   })
 })
 

@@ -205,6 +205,24 @@ for (const [when, call] of [
   })
 }
 
+test('nobody pays for another day than the one that he has read', async ({ app }) => {
+  const activity = app.activityOf(14)
+  const moveOn = (days: number) => Object.assign(activity, { start: activity.start + days * 24 * 60 * 60 * 1000 })
+  await openForm(app, 14)
+  moveOn(3)
+  await submit(app)
+  await expect(app.page.getByText('活动时间已改为1月1日 周五')).toBeVisible()
+  await app.button('取消').click()
+  await expect(app.top).toContainText('2027-01-01 07:00 前可取消报名')
+  await submit(app)
+  await expect(app.paySheet).toBeVisible()
+  moveOn(1)
+  await confirmPayment(app)
+  await app.button('继续报名').click()
+  await expectSuccess(app)
+  expect(app.paidAmounts).toEqual([37.8])
+})
+
 test('nobody pays another price than the one that he has read', async ({ app }) => {
   await openForm(app, 14)
   await submit(app)

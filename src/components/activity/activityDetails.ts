@@ -106,11 +106,14 @@ export function activityDetails(id: Id, page: PageHandle) {
       return dayjs().isBefore(dayjs(endDate).add(1, 'day').startOf('day'))
     },
 
-    /** Whether a cancelled sign-up gets its insurance premium back: until 23:40 of the day before. */
-    getIsCanCancelInsureCost(isCurrBuyedInsure: unknown) {
+    /**
+     * Whether a sign-up that is cancelled within so many minutes gets its insurance premium back: until 23:40 of the day
+     * before, in China.
+     */
+    getIsCanCancelInsureCost(isCurrBuyedInsure: unknown, within = 0) {
       if (!isCurrBuyedInsure) return true
-      const lastDay = dayjs(details.value.activityDate).subtract(1, 'day')
-      return dayjs().isBefore(lastDay.hour(23).minute(40))
+      const midnight = dayjs(`${details.value.activityDate}T00:00+08:00`)
+      return dayjs().isBefore(midnight.subtract(20 + within, 'minute'))
     },
 
     /** What a change has set: in force, whatever becomes of the next load. */

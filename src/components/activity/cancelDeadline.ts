@@ -1,7 +1,9 @@
-import dayjs from 'dayjs'
 import { type CodeEntry, valueToText } from '@/common/enums'
 
 const DAY = 24
+/** In seconds. */
+const HOUR = 3600
+const CHINA_AHEAD = 8
 
 /** How long before the start members may still cancel: hours, in the order of the pickers. */
 export const cancelApplyDeadlineEumList: CodeEntry[] = [
@@ -18,12 +20,12 @@ export function cancelApplyDeadlineValueToText(value: unknown) {
   return valueToText(cancelApplyDeadlineEumList, value) ?? ''
 }
 
-/** The last moment for cancelling, "YYYY-MM-DD HH:mm"; "" while the start (in seconds) is not known. */
+/**
+ * The last moment for cancelling, "YYYY-MM-DD HH:mm"; "" while the start (in seconds) is not known. Like the hours of the
+ * activity it is China's, wherever the phone is.
+ */
 export function cancelMoment(start: number | undefined, hours: number | null = 0) {
-  return start
-    ? dayjs
-        .unix(start)
-        .subtract(hours ?? 0, 'hour')
-        .format('YYYY-MM-DD HH:mm')
-    : ''
+  if (!start) return ''
+  const moment = new Date((start + (CHINA_AHEAD - (hours ?? 0)) * HOUR) * 1000)
+  return moment.toISOString().slice(0, 16).replace('T', ' ')
 }

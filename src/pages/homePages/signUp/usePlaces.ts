@@ -10,16 +10,31 @@ interface Places {
   areHeld: () => boolean
 }
 
-/** Nobody pays for a place that he must wait for without knowing it: the last ones may go while he fills in the form. */
+/**
+ * Nobody pays for a place that he must wait for without knowing it, nor for another day than the one that he has read:
+ * the last places may go, and the activity may move, while he fills in the form.
+ */
 export function usePlaces(signUp: SignUp, { ask, areHeld }: Places) {
   let accepted = 0
   let seen = ''
+  let time = ''
   const priceNow = () => `${signUp.price.pop.disCountPriceStr} ${signUp.price.earnestMoney}`
 
-  /** What is free now, and at what price; false without an answer. */
+  /** What is free now, when, and at what price; false without an answer, or when another day does not suit him. */
   async function loadPlaces() {
+    const { groups } = signUp
     seen = priceNow()
-    return areHeld() || signUp.groups.getApplyInfo(replyOrNotice)
+    time ||= groups.groupInfo.actTime
+    return areHeld() || ((await groups.getApplyInfo(replyOrNotice)) && (await isTimeAccepted()))
+  }
+
+  async function isTimeAccepted() {
+    const { actTime } = signUp.groups.groupInfo
+    if (actTime === time) return true
+    // Until when he can change his mind has moved, too.
+    if (!(await signUp.activity.reloadStanding())) return false
+    time = actTime
+    return ask('timePop')
   }
 
   /** Asks whoever does not know yet that somebody has to wait. */

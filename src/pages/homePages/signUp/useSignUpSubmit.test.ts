@@ -25,7 +25,12 @@ function openForm() {
     isTeamSigup: true,
     activity,
     form: { isCheckoutXY: false, sportInsureInfo: { cardType: 1 }, teamName: '' },
-    groups: { checkedGroup: undefined as object | undefined, countMember: () => 1, getApplyInfo: async () => true },
+    groups: {
+      groupInfo: {},
+      checkedGroup: undefined as object | undefined,
+      countMember: () => 1,
+      getApplyInfo: async () => true,
+    },
     profile: { sex: null, level: null, saveSex: async () => calls.push('sex saved'), saveLevel: note('level saved') },
     friends: { hangPeopleDetails: [] },
     members: { chosen: [] },

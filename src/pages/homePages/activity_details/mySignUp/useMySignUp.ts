@@ -39,11 +39,14 @@ export function useMySignUp(activity: Activity) {
 
   /** Tells where his money goes. */
   function question() {
-    if (!activity.getIsCanCancelInsureCost(activity.details.isCurrBuyedInsure)) return INSURANCE_WARNING
+    const { isCurrBuyedInsure } = activity.details
+    if (!activity.getIsCanCancelInsureCost(isCurrBuyedInsure)) return INSURANCE_WARNING
+    // The phone's clock may be slow.
+    const isSure = activity.getIsCanCancelInsureCost(isCurrBuyedInsure, 60)
     const refund = activity.isAaSystem
       ? (REFUNDS[activity.currUserInfo.curPayType ?? -1] ?? '')
       : '\n(取消后，报名费用将原路退回)'
-    return `确认要取消该报名吗？${refund}`
+    return `确认要取消该报名吗？${refund}${isSure ? '' : '\n活动前一天23:30之后取消，保险费用不退'}`
   }
 
   const cancelApply = exclusive(async () => {

@@ -30,8 +30,6 @@ export function useUnpaidOrder(activity: Activity) {
   const { checkout } = useCheckout(unpaidPlaceOrder)
   const countdownStr = ref('')
   let stop = () => {}
-  /** The server may take a while to notice that an order's time is over. */
-  let lastExpired = -1
 
   /** Starts again with each fresh record. */
   function countDown() {
@@ -39,7 +37,6 @@ export function useUnpaidOrder(activity: Activity) {
     countdownStr.value = ''
     const { curWxPayStatus, payExpirationTime = 0 } = activity.details
     if (curWxPayStatus !== PAY_STATUS.unpaid) return
-    if (payExpirationTime <= lastExpired) return activity.setCurWxPayStatus()
     const end = (payExpirationTime + GRACE) * SECOND
     // The phone's clock may be fast: who can still pay is the server's word.
     if (end <= Date.now()) return
@@ -47,8 +44,7 @@ export function useUnpaidOrder(activity: Activity) {
       const rest = end - Date.now()
       if (rest > 0) return void (countdownStr.value = countdownText(rest))
       stop()
-      lastExpired = payExpirationTime
-      activity.setCurWxPayStatus()
+      countdownStr.value = ''
       // A covered page reloads when it shows again.
       if (page.isTop) void activity.getactivity()
     }
