@@ -262,7 +262,7 @@ export class App {
 
   /** What was changed after a lost reply came too late: the user is told. */
   async standsAsSent() {
-    await expect(this.page.getByText('您上次提交的内容已成功，之后的修改未提交，请核对')).toBeVisible()
+    await expect(this.page.getByText('您上次的内容已提交成功，之后的修改未提交，请核对')).toBeVisible()
     await this.button('我知道了').tap()
   }
 }

@@ -100,7 +100,7 @@ test.describe('the pro edition', () => {
     await app.top.getByRole('radio', { name: /^12个月/ }).click()
     await app.button('立即开通').click()
     await app.button('确认支付').click()
-    await expect(app.page.getByText('您之前的订单已成功，无需重复提交')).toBeVisible()
+    await expect(app.page.getByText('您之前的订单已提交成功，无需重复提交')).toBeVisible()
     await app.button('确定').click()
     await expect(app.button('立即续费')).toBeVisible()
     expect(app.userOf(OWNER).wallet).toBe(185.1)

@@ -137,7 +137,7 @@ test('a listed coach adds what pupils want to know; what was reviewed stays', as
   await app.button(/^授课地点1/).tap()
   await app.pickPlace('杭州东站')
   await app.page.getByRole('checkbox', { name: '1对1' }).tap()
-  await field(app, '1对1元每人').fill('200')
+  await field(app, '1对1每人价格（元）').fill('200')
   await app.button('保存').tap()
   await app.says('保存成功')
 

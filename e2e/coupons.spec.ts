@@ -20,7 +20,7 @@ test('a code is copied for the café, whose pop stays when its program does not 
   await app.button('复制').click()
   await app.says('已复制')
   await app.button('打开山雀咖啡小程序').click()
-  await app.says('小程序没有打开，请稍后重试')
+  await app.says('小程序打开失败，请稍后重试')
   await expect(app.button('打开山雀咖啡小程序')).toBeEnabled()
 })
 

@@ -154,7 +154,7 @@ test.describe('the insurance of organisers', () => {
     await app.button('确认').click()
     await expect(app.button(/^起保日期/)).toContainText('2026-12-23 00:00:00')
     await app.button('去投保').click()
-    await app.says('小程序没有打开，请稍后重试')
+    await app.says('小程序打开失败，请稍后重试')
 
     await app.page.evaluate(() => localStorage.removeItem('simulatedPhone'))
     await app.button('去投保').click()

@@ -24,7 +24,7 @@ test.describe('a form that was sent has gone, though the code of the next page d
       async send(app: App) {
         await app.open('/pages/homePages/release_activity')
         await app.page.getByRole('tab', { name: '历史' }).tap()
-        await app.page.getByRole('heading', { name: '晴天社周中 AA 双打' }).first().tap()
+        await app.page.getByRole('heading', { name: '晴天社晚间 AA 双打' }).first().tap()
         await app.button(/^活动日期/).tap()
         await app.page.locator('.van-calendar__day', { hasText: '26' }).first().tap()
         await app.button('确认').tap()

@@ -94,7 +94,7 @@ test('a picker takes no taps while it still slides in, as it does on a slow phon
 test('a club publishes from a template, with discounts and groups that survive a change of mind', async ({ app }) => {
   await app.signInAs(7)
   await app.open(FORM)
-  await useTemplate(app, '晴天社周中 AA 双打')
+  await useTemplate(app, '晴天社晚间 AA 双打')
   await field(app, '标题').fill('周六分组局')
   await pickDay(app)
   await pick(app, /^收费类型/, '预付全部费用')
@@ -195,7 +195,7 @@ test('members read that they are insured only where the insurance of the club ho
     await app.open(FORM)
     // Whatever was tried before, a template brings the same.
     for (let time = 0; time < 2; time += 1) {
-      await useTemplate(app, '晴天社周中 AA 双打')
+      await useTemplate(app, '晴天社晚间 AA 双打')
       await expect(app.page.getByRole('radio', { name: '主理人险' })).toBeChecked()
     }
     await field(app, '标题').fill(title)
@@ -348,7 +348,7 @@ test('an edited activity takes another time and a pause, whose reply may get los
 test('what was published without a word is not published again under another title', async ({ app }) => {
   await app.signInAs(7)
   await app.open(FORM)
-  await useTemplate(app, '晴天社周中 AA 双打')
+  await useTemplate(app, '晴天社晚间 AA 双打')
   await field(app, '标题').fill('没有回音的局')
   await pickDay(app)
   await app.loseNetworkDuring('/vorti/activity/publishActivity')
@@ -368,7 +368,7 @@ test('what was published without a word is not published again under another tit
 
 async function fillFromTemplate(app: App, title: string) {
   await app.open(FORM)
-  await useTemplate(app, '晴天社周中 AA 双打')
+  await useTemplate(app, '晴天社晚间 AA 双打')
   await field(app, '标题').fill(title)
   await pickDay(app)
 }

@@ -58,7 +58,7 @@ test('the total cost is shared out, and one member pays in cash', async ({ app }
   await app.top.getByRole('button', { name: '修改' }).first().tap()
   await app.top.getByLabel('晴天的金额').fill('90')
   await app.button('一键收款').tap()
-  await app.says('请先确定修改的金额')
+  await app.says('请先点击“确定”，保存修改的金额')
   await app.button('确定').tap()
   const receivable = app.top.getByText(/^￥1090.00$/)
   await expect(receivable).toBeVisible()

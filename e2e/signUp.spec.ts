@@ -314,7 +314,7 @@ test.describe('a lost reply costs nobody money twice', () => {
     await app.top.getByRole('button', { name: '男 添加' }).click()
     await submit(app)
     await confirmPayment(app)
-    await expect(page.getByText('您之前的订单已成功，无需重复提交')).toBeVisible()
+    await expect(page.getByText('您之前的订单已提交成功，无需重复提交')).toBeVisible()
     await app.button('确定').click()
     await expect(page).toHaveURL(/activity_details/)
     expect(app.paidAmounts).toEqual([37.8])

@@ -66,7 +66,7 @@ function platform(world: World) {
       return { code: 200, success: true, message: '', result: result ?? null }
     } catch (error) {
       if (!(error instanceof Failure)) console.error(`stand-in server: ${address}`, error)
-      const { code, message } = error instanceof Failure ? error : { code: 500, message: '服务器开小差了' }
+      const { code, message } = error instanceof Failure ? error : { code: 500, message: '服务异常，请稍后重试' }
       return { code, success: false, message, result: null }
     }
   }

@@ -1,5 +1,6 @@
 // @vitest-environment node
 import { expect, test } from 'vitest'
+import { userWith } from './access'
 import type { Activity, Due } from './data/activities'
 import { sumOf } from './data/payments'
 import { createServer } from './index'
@@ -132,6 +133,10 @@ test('shares that members pay are their organiser’s, and what was held beyond 
   await organiser('activity/sendAAPayNotify', { activityId: 2, payPeopleInfos })
   const [{ amount }, ...others] = activity.dues!.filter(({ isPaid }) => !isPaid) as [Due]
   expect(others).toEqual([])
+  await organiser('activity/aaSmsNotify', { activityId: 2, notifyWay: 3 })
+  expect(world.messages.list.filter(({ text }) => text.includes('请及时支付'))).toEqual([
+    expect.objectContaining({ phone: userWith(debtor, world)?.phone }),
+  ])
   const before = Number((await bill()).canWithdrawAmount)
   await as(debtor)('actMember/aaPay?activityId=2&payType=3')
   const earned = Math.round(100 * (before + amount)) / 100

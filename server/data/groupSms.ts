@@ -1,5 +1,5 @@
 import type { ClubSmsSendRecord } from '@/api/club'
-import { SMS_KIND } from '@/common/enums'
+import { SETTLEMENT, SMS_KIND } from '@/common/enums'
 import { organizingClub, userWith } from '../access'
 import type { SignedInCall } from '../call'
 import { dateTimeText } from '../time'
@@ -20,16 +20,25 @@ export function askForCosts(activity: Activity, payType: number | undefined, cal
   if (payType !== undefined) sendGroupSms(activity, { type: SMS_KIND.costRequest, payType, people }, call)
 }
 
+/** Not everybody has to pay: what was held may cover it, or be too much. */
+function costNews({ collection, dues, entries }: Activity, userId: number) {
+  const due = dues?.find(({ entryId }) => entries.some((entry) => entry.id === entryId && entry.userId === userId))
+  if (due && !due.isPaid) return '的费用已算好，请及时支付。'
+  const isRefund = collection?.payMode === SETTLEMENT.refund && due?.originalAmount
+  return isRefund ? '的多付费用已退还，请到活动页查看。' : '的费用已算好，请到活动页查看。'
+}
+
 type Message = Pick<ClubSmsSendRecord, 'type' | 'payType'> & { people: number[]; text?: string }
 
 /** An SMS to members of an activity. The club that organises it keeps a record of them. */
 export function sendGroupSms(activity: Activity, { people, text, ...kind }: Message, call: SignedInCall) {
   const { data, user, now } = call
   const { activityTitle } = activity.settings
-  const fallback = kind.type === SMS_KIND.costRequest ? '的费用已算好，请及时支付。' : '有新的通知，请到活动页查看。'
+  const isAboutCosts = kind.type === SMS_KIND.costRequest
   for (const userId of people) {
     const phone = userWith(userId, data)?.phone
-    if (phone) data.messages.send(phone, text || `「${activityTitle}」${fallback}`)
+    const news = isAboutCosts ? costNews(activity, userId) : '有新的通知，请到活动页查看。'
+    if (phone) data.messages.send(phone, text || `「${activityTitle}」${news}`)
   }
   const club = organizingClub(activity, data)
   if (!club) return

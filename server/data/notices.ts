@@ -22,7 +22,7 @@ interface Notice {
 
 const OWNER = 7
 const REMARKS = ['周末都有空，水平 3.5 左右。', '朋友推荐来的。\n平时下班后打球，希望认识更多球友！', '']
-const MESSAGES = ['您申请加入的俱乐部【飞羽俱乐部】已通过', '您申请加入的俱乐部【北山羽毛球社】未通过']
+const MESSAGES = ['您加入俱乐部【飞羽俱乐部】的申请已通过', '您加入俱乐部【北山羽毛球社】的申请未通过']
 
 export function createNotices(clubs: Club[], users: User[], now: number) {
   const club = clubs.find(({ ownerId }) => ownerId === OWNER)!

@@ -232,7 +232,7 @@ export const BACKGROUNDS: Pictures = {
     ground(
       [750, 600],
       { colors: ['#ff9ab3', '#e04a7d'], ink: WHITE },
-      text('心脏健康监测报告', 375, 150, 60, { color: WHITE, weight: 800 }) +
+      text('非接触式健康监测报告', 375, 150, 60, { color: WHITE, weight: 800 }) +
         iconAt('heartbeat-duotone', WHITE, 255, 230, 240),
     ),
 }

@@ -137,7 +137,7 @@ export function bookingVenueDetail(venue: Venue, { data, user, query }: Call): B
     longitude,
     tips: '开场前 24 小时可免费取消。<br/>请穿<b>运动鞋</b>入场，迟到不延时。',
     fiedDesc: '塑胶场地，灯光分区控制，室内恒温。<br/>每片场地配有休息长椅和饮水处。',
-    traffic: '地铁 3 号线步行 6 分钟；地下停车场 2 小时内免费。',
+    traffic: '距地铁 3 号线步行 6 分钟；地下停车场 2 小时内免费。',
     equipment: ['免费停车', '更衣淋浴', '器材租借', '饮料零食'].map((equipmentName) => ({ equipmentName })),
     isPublisher: operatesVenue(user, venue.id, data),
     sportTypeInfos: venue.minPrice

@@ -66,7 +66,7 @@ type Sender<Values extends unknown[], Answer> = ReturnType<typeof exclusive<Valu
 /** How long a save holds its page. After that its reply counts as lost. */
 const LIMIT = 10_000
 
-const STANDS_AS_SENT = '您上次提交的内容已成功，之后的修改未提交，请核对'
+const STANDS_AS_SENT = '您上次的内容已提交成功，之后的修改未提交，请核对'
 const IS_MEANT_TOO = '上次的内容已提交成功，现在的内容是否也要提交？'
 
 /**

@@ -90,7 +90,7 @@ interface Ending<Order> extends CheckoutEnd<Order> {
 const FAILED = '支付失败'
 const UNDECIDED = '您之前的支付正在确认，请稍后再试'
 const ARRIVED = '您之前的支付已到账，无需重复支付'
-const DONE = '您之前的订单已成功，无需重复提交'
+const DONE = '您之前的订单已提交成功，无需重复提交'
 const HAS_PAID = '您之前的订单是否已支付？'
 const OWNED = '您已办理成功，无需重复支付'
 

@@ -9,7 +9,7 @@ export async function openPartner(program: MiniProgram) {
     return true
   } catch (error) {
     log.warn('program not opened', error)
-    void showToast('小程序没有打开，请稍后重试')
+    void showToast('小程序打开失败，请稍后重试')
     return false
   }
 }

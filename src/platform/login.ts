@@ -74,4 +74,8 @@ export const failureCode = (error: unknown) => Number((error as { code?: string 
 
 /** Whether the user lets the server hand out his phone number. */
 export const authorisePhoneNumber = () =>
-  ask('朗跃将用它来登录账号，并让活动组织者联系到你', { title: '申请使用你的手机号', yes: '允许', no: '不允许' })
+  ask('手机号将用于登录您的朗跃账号，并方便活动组织者与您联系', {
+    title: '申请使用您的手机号',
+    yes: '允许',
+    no: '不允许',
+  })

@@ -39,7 +39,7 @@ export function registerRequests({ signedIn }: Operations) {
     const isAgreed = query.number('auditStatus') === AGREED
     if (isAgreed) joinClub(club, request.userId, now)
     notices.joinRequests = notices.joinRequests.filter((other) => other !== request)
-    const msg = `您申请加入的俱乐部【${club.clubName}】${isAgreed ? '已通过' : '未通过'}`
+    const msg = `您加入俱乐部【${club.clubName}】的申请${isAgreed ? '已通过' : '未通过'}`
     notices.list.unshift({ userId: request.userId, msg, time: now, isRead: false })
   })
 

@@ -73,7 +73,9 @@ function obstacleTo({ id, members, former }: Club, { data, now }: SignedInCall) 
   if (data.activities.some((activity) => activity.settings.clubId === id && isOn(activity, now))) {
     return '俱乐部还有未结束的活动，暂时不能解散'
   }
-  return [...members, ...former].some(({ amount }) => amount > 0) ? '成员会员卡还有余额，暂时不能解散' : undefined
+  return [...members, ...former].some(({ amount }) => amount > 0)
+    ? '部分成员的会员卡还有余额，请先退还，再解散俱乐部'
+    : undefined
 }
 
 function sentClub({ query }: SignedInCall) {
