@@ -1,7 +1,16 @@
-import type { ActivityDetails, ActivityEditForm, ActivityGroupForm, ActivityPublishInfo } from '@/api/activity'
+import {
+  type ActivityDetails,
+  type ActivityEditForm,
+  type ActivityGroupForm,
+  type ActivityPublishInfo,
+  activity_details,
+  getGroupInfo,
+} from '@/api/activity'
 import { MATCH_TYPE, PAYMENT } from '@/common/enums'
+import { type Id, listOf } from '@/common/request'
+import { currentPosition } from '@/common/searchScope'
 import { newSettings } from '@/components/activity/form/settings'
-import { deepClone, splitList } from '@/libs/tool'
+import { decryptPhone, deepClone, splitList } from '@/libs/tool'
 import { timeValue } from './editTimes'
 
 type Derived = 'startTimeList' | 'endTimeList' | 'activityPics' | 'isExtendNextDay' | 'matchDo'
@@ -35,8 +44,18 @@ const defaults = (): Omit<EditForm, 'start' | 'end' | 'pictures' | 'teams'> => (
   reminderAfterImgUrl: null,
 })
 
-/** The published activity as the form holds it. */
-export function editFormOf(details: ActivityDetails, groups: ActivityGroupForm[]): EditForm {
+/** The published activity as it stands, with its form. */
+export async function fetchActivity(activityId: Id) {
+  const [loaded, groups] = await Promise.all([
+    activity_details({ activityId, ...currentPosition() }),
+    getGroupInfo({ activityId }),
+  ])
+  if (!loaded || !groups) return null
+  const details = { ...loaded, phone: decryptPhone(loaded.phone) }
+  return { details, form: editFormOf(details, listOf(groups)) }
+}
+
+function editFormOf(details: ActivityDetails, groups: ActivityGroupForm[]): EditForm {
   const form = defaults()
   const loaded = Object.keys(form).flatMap((name) => {
     const value = details[name as keyof ActivityDetails]

@@ -1,35 +1,30 @@
 import type { Ref } from 'vue'
 import {
   type ActivityDetails,
-  type ActivityEditForm,
-  type ActivityGroupForm,
   activity_details,
   changeActivityNotify,
   changeTrackAct,
-  getGroupInfo,
   pauseActivity,
 } from '@/api/activity'
 import { getCheckClubValidInsurance } from '@/api/club'
 import { ACTIVITY_STATUS } from '@/common/enums'
 import { events } from '@/common/events'
-import { listOf } from '@/common/request'
 import { currentPosition } from '@/common/searchScope'
 import { showToast } from '@/common/util'
 import { isAthletics } from '@/components/activity/activityKinds'
 import { buyClubInsurance, crowdFor, seeClubPolicies } from '@/components/insurance/clubInsurance'
 import { useChange } from '@/libs/change'
+import type { Edit } from '@/libs/edits'
 import { exclusive } from '@/libs/exclusive'
 import { usePage } from '@/libs/page'
-import { withStoredIds } from '@/libs/storedIds'
 import { findFault } from './editChecks'
-import { type EditForm, placesOf, toBody } from './editRecord'
+import { type EditForm, fetchActivity, placesOf, toBody } from './editRecord'
 import { type InsuranceQuestion, insuranceQuestion, isOncePolicy, isPolicyConcerned } from './insuranceQuestion'
 
 interface Editing {
   details: ActivityDetails
   form: EditForm
-  /** The groups when the form opened. */
-  groups: ActivityGroupForm[]
+  edit: Edit<EditForm>
   isPaused: Ref<number | undefined>
   upload: () => Promise<unknown>
   /** Brings into sight what is missing. */
@@ -43,12 +38,11 @@ export function useActivityEdit() {
   const page = usePage()
 
   const send = useChange({
-    async send(body: ActivityEditForm, { activityId, ...details }: ActivityDetails, loaded: ActivityGroupForm[]) {
-      const stored = await getGroupInfo({ activityId })
-      if (!stored) return null
-      const activityGroupDoList = withStoredIds(body.activityGroupDoList, listOf(stored), loaded)
-      const change = isAthletics(details) ? changeTrackAct : changeActivityNotify
-      return change({ ...body, activityGroupDoList, activityId })
+    async send(form: EditForm, edit: Edit<EditForm>, { activityId }: ActivityDetails) {
+      const now = await fetchActivity(activityId)
+      if (!now) return null
+      const change = isAthletics(now.details) ? changeTrackAct : changeActivityNotify
+      return change({ ...toBody(edit(form, now.form), now.details), activityId })
     },
   })
   const pause = useChange({
@@ -59,7 +53,7 @@ export function useActivityEdit() {
     },
   })
 
-  const save = exclusive(async ({ details, form, groups, isPaused, upload, showGap, restart }: Editing) => {
+  const save = exclusive(async ({ details, form, edit, isPaused, upload, showGap, restart }: Editing) => {
     if (!form.activityAvatar) return void showToast('请选择活动封面图')
     if (!(await settlePolicy(details, form))) return
     const fault = findFault(form, details)
@@ -68,14 +62,14 @@ export function useActivityEdit() {
       return void showToast(fault)
     }
     if (!(await upload())) return
-    const reply = await send(toBody(form, details), details, groups)
+    const reply = await send(form, edit, details)
     if (!reply) return
     if (reply !== true && reply.tips) return void page.ask(reply.tips, { yes: '我知道了', no: '' })
     events.emit('group_manage-updateGroupList', details.activityId)
 
-    const isDone = await pause({ activityId: details.activityId, status: isPaused.value ? 1 : 0 })
-    const wasPaused = details.activityStatus === ACTIVITY_STATUS.paused
-    if (isDone || wasPaused === Boolean(isPaused.value)) return page.leave({ say: '修改成功' })
+    const status = isPaused.value ? 1 : 0
+    const isMoved = status !== Number(details.activityStatus === ACTIVITY_STATUS.paused)
+    if (!isMoved || (await pause({ activityId: details.activityId, status }))) return page.leave({ say: '修改成功' })
     void restart()
     void showToast('修改已保存，暂停报名未生效，请重试')
   })
