@@ -46,7 +46,7 @@ test('the organiser shares the costs, and finds them again', async ({ app }) => 
   await app.says('请先计算活动费用')
   await expect(app.top.getByRole('heading', { name: '活动费用' })).toBeInViewport()
 
-  await app.top.getByLabel('场馆费', { exact: true }).pressSequentially('33.3元')
+  await app.top.getByLabel('场馆费', { exact: true }).pressSequentially('33。3元')
   await app.top.getByLabel('场馆费加一').tap()
   await app.top.getByLabel('场馆费加一').tap()
   await expect(app.top).toContainText('￥99.90')

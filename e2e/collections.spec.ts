@@ -46,7 +46,7 @@ test('everybody is asked once for what the organiser saw, though a reply gets lo
   await expect(own).toHaveValue('50')
   await expect(app.page.getByRole('dialog')).toBeHidden()
 
-  await own.fill('35.5')
+  await own.fill('35。5元')
   await app.loseReply('/activity/sendAAPayNotify')
   await app.button('一键收款').tap()
   await app.button('确认收款').tap()

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { money } from './money'
+import { money, typedAmount } from './money'
 
 it('computes amounts exactly', () => {
   expect(money.add(0.1, '0.2', null, undefined, '')).toBe(0.3)
@@ -22,4 +22,15 @@ it.each([
 ])('writes %s as %s and as %s', (amount, text, plain) => {
   expect(money.text(amount)).toBe(text)
   expect(money.plain(amount)).toBe(plain)
+})
+
+it.each([
+  ['62。5', 62.5],
+  ['￥１,234．56 元', 1234.56],
+  ['12元', 12],
+  ['-.5', -0.5],
+  ['元', ''],
+  ['-', ''],
+])('reads "%s" as %s', (text, amount) => {
+  expect(typedAmount(text)).toBe(amount)
 })

@@ -31,8 +31,19 @@ export const money = {
 /** Told to who would buy something whose price has not come: it is not free. */
 export const NO_PRICE = '暂时无法获取价格，请稍后再试'
 
-/** What is an amount at the beginning of a typed text: "12.5元" gives "12.5". */
-export const typedAmount = (text: string) => /^\d*\.?\d{0,2}/.exec(text)![0]
+/** A number as people type or paste it, in plain characters and without what stands before it. */
+export const plainNumber = (text: string) =>
+  text
+    .normalize('NFKC')
+    .replace(/。/g, '.')
+    .replace(/[\s,]/g, '')
+    .replace(/^[^\d.-]+/, '')
+
+/** The amount at the beginning of a typed text, "" where there is none: "￥１,234。5元" gives 1234.5. */
+export function typedAmount(text: string): number | '' {
+  const found = /^-?(\d+\.?\d*|\.\d+)/.exec(plainNumber(text))
+  return found ? Number(found[0]) : ''
+}
 
 function exact(amount: Amount) {
   const value = Number(amount)

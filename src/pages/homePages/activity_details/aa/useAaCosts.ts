@@ -11,7 +11,9 @@ import { usePage } from '@/libs/page'
 import { useRecord } from '@/libs/record'
 import type { Activity } from '@/components/activity/activityDetails'
 
-type CostForm = Omit<SentCosts, 'activityId'> & { placeCount: number; applianceCount: number }
+type CostForm = Omit<SentCosts, 'activityId'> &
+  Record<'placeCount' | 'applianceCount', number> &
+  Record<CountedFee['fee'] | 'otherCost', number | '' | null>
 
 /** A fee that is paid more than once, such as for each court. */
 export interface CountedFee {
@@ -53,7 +55,7 @@ export function useAaCosts(activity: Activity) {
     Object.assign(form, Object.fromEntries(known))
   }
 
-  function enterFee(fee: CountedFee['fee'] | 'otherCost', amount: string) {
+  function enterFee(fee: CountedFee['fee'] | 'otherCost', amount: number | '') {
     state.receipt_query[fee] = amount
     getTotal()
   }
