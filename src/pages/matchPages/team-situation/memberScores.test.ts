@@ -2,6 +2,7 @@ import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, it, vi } from 'vitest'
 import * as api from '@/api/match'
 import { useUserStore } from '@/store/modules/user'
+import { sumOf } from './edits'
 import { useMemberScores } from './memberScores'
 
 vi.mock('@/api/match')
@@ -14,6 +15,8 @@ type Saved = Parameters<typeof api.GMUpdateMemberScore>[0] & object
 /** What the server holds; colleagues are scoring, too. */
 let rows: api.MemberScoreRow[]
 let columns: api.StatisticsColumn[]
+/** In the place of the sum of the players. */
+let typedScore: number | undefined
 let saved: Saved[]
 
 function change(member: number, values: Partial<api.MemberScoreRow>) {
@@ -23,6 +26,7 @@ function change(member: number, values: Partial<api.MemberScoreRow>) {
 async function store(values: Saved) {
   const field = (['ownerScore', 'holdingScore'] as const)[values.index] ?? columns[values.index - 2]!.filed
   change(Number(values.memberId), { [field]: Number(values.score) })
+  if (values.teamScore !== typedScore) typedScore = undefined
   saved.push(values)
   return {}
 }
@@ -32,10 +36,15 @@ beforeEach(() => {
   vi.spyOn(console, 'warn').mockImplementation(() => {})
   rows = [5, 3, 0].map((ownerScore, index) => ({ memberId: index, nickName: `${index}`, avatar: '', ownerScore }))
   columns = []
+  typedScore = undefined
   saved = []
   vi.mocked(api.GMMatchStatisticsTab).mockImplementation(async () => columns)
   vi.mocked(api.GMMemberScoreList).mockImplementation(async ({ keyWord }) =>
     rows.filter(({ nickName }) => nickName.includes(keyWord)),
+  )
+  vi.mocked(api.GMOutsInfo).mockImplementation(
+    async () =>
+      ({ leftTeamInfos: { teamId: 7, teamScore: typedScore ?? sumOf(rows, 'ownerScore') } }) as api.TeamAgainst,
   )
   vi.mocked(api.GMUpdateMemberScore).mockReset().mockImplementation(store)
 })
@@ -49,7 +58,7 @@ async function openSheet(keyWord = '') {
   return {
     type: (text: string) => scores.type(first(), 'ownerScore', text),
     leave: () => scores.leave(first(), 'ownerScore'),
-    addOne: (field: 'ownerScore' | 'otherScore' = 'ownerScore') => scores.addOne(first(), field),
+    addOne: (field: 'ownerScore' | 'holdingScore' | 'otherScore' = 'ownerScore') => scores.addOne(first(), field),
     shown: () => scores.textOf(first(), 'ownerScore'),
     isFailed: () => scores.isFailed(first(), 'ownerScore'),
   }
@@ -163,3 +172,21 @@ it('finds the column again after the organiser has taken out another one', async
   expect(await saves()).toEqual([[1, 8]])
   expect(rows[0]).toMatchObject({ otherScore: 1, ownerScore: 5 })
 })
+
+it.each([
+  [true, [88, 9, 10]],
+  [false, [88, 88, 88]],
+])(
+  'a typed score outlives an assist, and gives way to points only if the judge says so: %s',
+  async (answer, totals) => {
+    const sheet = await openSheet()
+    typedScore = 88
+    ask.mockClear().mockResolvedValueOnce(answer)
+    for (const field of ['holdingScore', 'ownerScore', 'ownerScore'] as const) {
+      sheet.addOne(field)
+      await saves()
+    }
+    expect(saved.map(({ teamScore }) => teamScore)).toEqual(totals)
+    expect(ask).toHaveBeenCalledOnce()
+  },
+)

@@ -3,8 +3,10 @@ import { reactive, watch } from 'vue'
 import {
   type MemberScoreRow,
   type StatisticsColumn,
+  type TeamAgainst,
   GMMatchStatisticsTab,
   GMMemberScoreList,
+  GMOutsInfo,
   GMUpdateMemberScore,
 } from '@/api/match'
 import { type Id, isSame, listOf } from '@/common/request'
@@ -84,6 +86,8 @@ export function useScoreQueue(match: Match, { ask, onRead, onSaved }: Listener) 
 
   /** The last save of each team whose total has not been looked at again. */
   const unchecked = new Map<Id, Save>()
+  /** The typed scores that the judge wants to stay. */
+  const kept = new Map<Id, number>()
   const next = () => [...edits.values()].find(({ isDue }) => isDue)
 
   const send: () => Promise<void> = exclusive(async () => {
@@ -122,9 +126,9 @@ export function useScoreQueue(match: Match, { ask, onRead, onSaved }: Listener) 
   /** Rejects without a reply. What is refused waits until the user comes back to it. */
   async function sendOne(changed: Edit): Promise<void> {
     const { teamId, memberId, field, sent } = changed
-    const held = await readSheet(match, teamId)
+    const [held, against] = await Promise.all([readSheet(match, teamId), GMOutsInfo({ againstId })])
     const row = held && rowOf(held.rows, memberId)
-    if (!row) return refuse(changed)
+    if (!row || !against) return refuse(changed)
     const before = valueOf(row, field)
     const change = sent?.before === before ? joined(sent.change, changed.waiting) : changed.waiting
     Object.assign(changed, { sent: undefined, waiting: undefined, isDue: false, isFailed: false })
@@ -135,7 +139,9 @@ export function useScoreQueue(match: Match, { ask, onRead, onSaved }: Listener) 
     changed.sent = { change, before }
     const score = applied(before, change)
     const rows = held.rows.map((other) => (other === row ? { ...row, [field]: score } : other))
-    const save = { againstId, teamId, memberId, index, score, teamScore: sumOf(rows, 'ownerScore') }
+    const typed = typedScore(against, teamId, held.rows)
+    const isKept = typed !== undefined && !(await isGivenUp(typed, changed, sumOf(rows, 'ownerScore')))
+    const save = { againstId, teamId, memberId, index, score, teamScore: isKept ? typed : sumOf(rows, 'ownerScore') }
     const reply = await GMUpdateMemberScore(save).catch((error: unknown) => {
       changed.isDue = true
       throw error
@@ -144,7 +150,21 @@ export function useScoreQueue(match: Match, { ask, onRead, onSaved }: Listener) 
     if (!reply) return refuse(changed, joined(change, changed.waiting))
     onRead(teamId, { ...held, rows })
     onSaved(teamId, save.teamScore)
-    unchecked.set(teamId, { ...save, field })
+    if (!isKept) unchecked.set(teamId, { ...save, field })
+  }
+
+  /** A score that is not the sum of the players was typed, unless colleagues are just saving theirs. */
+  function typedScore({ leftTeamInfos: left, rightTeamInfos: right }: TeamAgainst, teamId: Id, rows: MemberScoreRow[]) {
+    const { teamScore } = isSame(left.teamId, teamId) ? left : right
+    return unchecked.has(teamId) || teamScore === sumOf(rows, 'ownerScore') ? undefined : teamScore
+  }
+
+  /** Only points can take its place, and the judge is asked once. */
+  async function isGivenUp(typed: number, { teamId, field }: Edit, sum: number) {
+    if (field !== 'ownerScore' || typed === sum || kept.get(teamId) === typed) return false
+    const isAgreed = await ask(`比分${typed}是直接录入的，是否改为队员得分之和${sum}？`)
+    if (!isAgreed) kept.set(teamId, typed)
+    return isAgreed
   }
 
   /** When his session has ended he is not to blame: it goes out once he is back. */
