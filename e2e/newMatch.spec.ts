@@ -42,8 +42,8 @@ test('a viewer reads the places by the mode that he has just chosen', async ({ a
   await app.open(detail(3))
   await app.top.getByRole('tab', { name: '排名' }).tap()
   for (const [mode, fourth] of [
-    ['净胜分优先', '阿哲'],
-    ['胜场优先', '木木'],
+    ['得分总数优先', '阿哲'],
+    ['胜场优先', '大鹏'],
   ] as const) {
     await app.button('排名模式').tap()
     await app.page.getByRole('radio', { name: mode }).tap()

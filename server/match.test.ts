@@ -4,17 +4,24 @@ import { gamesFor } from './data/rotation'
 import { createServer } from './index'
 
 test.each([
-  [4, 3],
-  [5, 5],
-  [6, 8],
-  [7, 11],
-  [8, 14],
-])('%d players partner each other once in %d games', (count, games) => {
+  [4, 3, [2]],
+  [5, 5, [2]],
+  // No rotation of six or seven is more even.
+  [6, 8, [1, 2, 3]],
+  [7, 11, [1, 2, 3]],
+  [8, 14, [2]],
+])('%d players partner each other once in %d games, and meet as evenly as they can', (count, games, meetings) => {
   const schedule = gamesFor(count)
   expect(schedule).toHaveLength(games)
-  const pairs = new Set(schedule.flat().map(String))
-  expect(pairs.size).toBe((count * (count - 1)) / 2)
   expect(schedule.every((game) => new Set(game.flat()).size === 4)).toBe(true)
+  const pairs = schedule.flat().map((pair) => pair.toSorted().join())
+  expect(new Set(pairs).size).toBe((count * (count - 1)) / 2)
+  const opponents = schedule.flatMap(([left, right]) =>
+    left.flatMap((one) => right.map((other) => [one, other].toSorted().join())),
+  )
+  const met = [...new Set(opponents)].map((pair) => opponents.filter((other) => other === pair).length)
+  expect(met).toHaveLength((count * (count - 1)) / 2)
+  expect([...new Set(met)].toSorted()).toEqual(meetings)
 })
 
 function connect(server = createServer()) {

@@ -1,5 +1,6 @@
 // @vitest-environment node
 import { expect, it, test } from 'vitest'
+import { standingOf } from './data/newMatches'
 import { pairUp, type Player } from './data/pairing'
 import { createServer } from './index'
 
@@ -10,7 +11,7 @@ test.each([
   [4, 3, 3, 1],
   [5, 8, 10, 1],
   [6, 4, 6, 1],
-  [7, 8, 14, 1],
+  [7, 8, 14, 2],
   [8, 7, 14, 2],
   [12, 5, 10, 2],
   [20, 8, 95, 2],
@@ -22,9 +23,7 @@ test.each([
     expect(Math.max(...played) - Math.min(...played)).toBeLessThanOrEqual(1)
     expect(Math.min(...played)).toBeGreaterThanOrEqual(gamesPerPerson)
     // Nobody stands on two courts at once, or twice on one.
-    if (count >= 4 * courtCount) {
-      expect(rounds.every((round) => new Set(round.flat(2)).size === 4 * round.length)).toBe(true)
-    }
+    expect(rounds.every((round) => new Set(round.flat(2)).size === 4 * round.length)).toBe(true)
   }
 })
 
@@ -77,6 +76,20 @@ it('runs a match from the sign-up to the ranking', async () => {
       .toSorted(),
   ).toEqual(winners.toSorted())
   expect(rankings[0]).toMatchObject({ ranking: 1, netScore: 6 })
+})
+
+it('gives fewer points to who won a single set that went on to three', () => {
+  const match = createServer().world.newMatches.find(({ id }) => id === 3)!
+  const [one, other] = match.games[0]!.teams
+  const pointsOf = (team: number[]) =>
+    standingOf(
+      match,
+      match.signups.find(({ id }) => id === team[0])!,
+    ).points
+  match.games = [{ ...match.games[0]!, sets: [[21, 3]] }]
+  expect([pointsOf(one), pointsOf(other)]).toEqual([2, 0])
+  match.games[0]!.sets.push([3, 21], [3, 21])
+  expect([pointsOf(one), pointsOf(other)]).toEqual([0, 1])
 })
 
 it('moves up who waits, and sends back those whose places go', async () => {

@@ -214,17 +214,20 @@ export function gamesOf(match: NewMatch, signupId: number) {
   })
 }
 
+/** A game of a single set goes on where its players want to. */
+export const isDecidedByOneSet = ({ form }: NewMatch, { sets }: Game) =>
+  form.ruleCode === 'SINGLE_SET' && sets.length <= 1
+
 /** What a player has reached. A game that is decided by one set counts two points, else the sets that he is ahead. */
 export function standingOf(match: NewMatch, signup: Signup) {
   const games = gamesOf(match, signup.id)
   const sum = (figure: (game: (typeof games)[number]) => number) =>
     games.reduce((total, game) => total + figure(game), 0)
-  const isSingleSet = match.form.ruleCode === 'SINGLE_SET'
   const scored = sum(({ sets }) => sets.reduce((total, [own]) => total + own, 0))
   const conceded = sum(({ sets }) => sets.reduce((total, [, other]) => total + other, 0))
   return {
     signup,
-    points: sum(({ won, lost }) => (won > lost ? (isSingleSet ? 2 : won - lost) : 0)),
+    points: sum(({ game, won, lost }) => (won > lost ? (isDecidedByOneSet(match, game) ? 2 : won - lost) : 0)),
     net: scored - conceded,
     scored,
     wins: games.filter(({ won, lost }) => won > lost).length,

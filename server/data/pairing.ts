@@ -29,8 +29,11 @@ const CHOICE = 8
  * The games of a match, by rounds of as many as there are courts. Everybody plays as often as the others, with and
  * against as many of them as possible.
  */
-export function pairUp(players: Player[], settings: GameSettings): Pairing[][] {
-  const { courtCount, pairingRule } = settings
+export function pairUp(players: Player[], chosen: GameSettings): Pairing[][] {
+  // Nobody plays on two courts at once.
+  const courtCount = Math.min(chosen.courtCount, Math.floor(players.length / 4))
+  const settings = { ...chosen, courtCount }
+  const { pairingRule } = settings
   const order = pairingRule === 'RANDOM' ? shuffled(players) : players
   // Where the count of games is for fewer players than there are, it follows from the games of each.
   const total = Math.max(settings.totalGames, Math.ceil((players.length * settings.gamesPerPerson) / 4))
@@ -55,8 +58,8 @@ function draw(players: Player[], total: number, settings: GameSettings) {
   const seen = new Meetings()
   while (games.length < total) {
     const round = games.slice(games.length - (games.length % settings.courtCount)).flat(2)
-    const rested = players.filter((player) => !round.includes(player))
-    const choice = (rested.length < 4 ? players : rested)
+    const choice = players
+      .filter((player) => !round.includes(player))
       .toSorted((one, other) => seen.count(one) - seen.count(other))
       .slice(0, CHOICE)
     const game = best(gamesOf(choice), (one) => seen.cost(one) + costOf(one, settings))

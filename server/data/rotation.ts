@@ -9,6 +9,22 @@ const SMALLEST_GROUP = 4
 type Pair = [number, number]
 type Game = [Pair, Pair]
 
+/**
+ * Who plays with whom against whom, by their places in the group, in the order of play. Each two are partners once, and
+ * where that leaves a pair alone, one pair twice; they are opponents twice, or as near to it as the count allows. Of
+ * eight, every two games have room for all.
+ */
+const ROTATIONS: Record<number, string> = {
+  4: '01-23 03-12 02-13',
+  5: '01-23 13-24 03-14 04-12 02-34',
+  6: '01-23 04-25 13-45 02-14 03-15 24-35 05-12 01-34',
+  7: '01-23 26-45 03-56 04-16 24-35 12-36 05-14 06-25 13-46 02-34 15-23',
+  8: '01-23 45-67 02-46 13-57 05-14 27-36 04-37 15-26 03-56 12-47 24-35 06-17 16-34 07-25',
+}
+
+export const gamesFor = (count: number): Game[] =>
+  ROTATIONS[count]!.split(' ').map((game) => game.split('-').map((pair) => [...pair].map(Number) as Pair) as Game)
+
 /** Groups of eight; the rest are the last one, even if that is a single player. */
 export function inGroups<Player>(players: Player[]): Player[][] {
   return Array.from({ length: Math.ceil(players.length / GROUP_SIZE) }, (_, index) =>
@@ -53,44 +69,4 @@ export function startRotation(activity: Played, asOneGroup = false) {
     }
   }
   match.matchStatus = MATCH_STATUS.running
-}
-
-/** Who plays with whom against whom, by their places in the group: each pair once. Left over, one plays twice. */
-export function gamesFor(count: number): Game[] {
-  const places = Array.from({ length: count }, (_, place) => place)
-  const pairs = places.flatMap((first) => places.slice(first + 1).map((second): Pair => [first, second]))
-  return inPlayOrder(matchUp(pairs, pairs) ?? [], count)
-}
-
-const isApart = (one: Pair, other: Pair) => one.every((place) => !other.includes(place))
-
-function matchUp([first, ...rest]: Pair[], all: Pair[]): Game[] | undefined {
-  if (!first) return []
-  if (!rest.length) return [[first, all.find((pair) => isApart(pair, first))!]]
-  for (const second of rest.filter((pair) => isApart(pair, first))) {
-    const others = matchUp(
-      rest.filter((pair) => pair !== second),
-      all,
-    )
-    if (others) return [[first, second], ...others]
-  }
-  return undefined
-}
-
-/** Next come those who have played least, and rather not those who have just played. */
-function inPlayOrder(games: Game[], count: number) {
-  const left = [...games]
-  const order: Game[] = []
-  const played = Array<number>(count).fill(0)
-  const effort = (game: Game) => {
-    const justPlayed = order.at(-1)?.flat() ?? []
-    return game.flat().reduce((sum, place) => sum + played[place]! + (justPlayed.includes(place) ? 1 : 0), 0)
-  }
-  while (left.length) {
-    const next = left.reduce((best, game) => (effort(game) < effort(best) ? game : best))
-    left.splice(left.indexOf(next), 1)
-    for (const place of next.flat()) played[place]!++
-    order.push(next)
-  }
-  return order
 }

@@ -18,6 +18,7 @@ import type { Call } from '../call'
 import {
   type Game,
   inState,
+  isDecidedByOneSet,
   isOver,
   type NewMatch,
   players,
@@ -114,7 +115,7 @@ function seatRecord(match: NewMatch, { seat }: Game, call: Call): GameReferee | 
 function gameRecord(match: NewMatch, game: Game, call: Call): ScheduledGame {
   const [winsA, winsB] = winsOf(game)
   const [teamA, teamB] = teamRecords(match, game.teams, call)
-  const isSingleSet = match.form.ruleCode === 'SINGLE_SET'
+  const isSingleSet = isDecidedByOneSet(match, game)
   return {
     matchScheduleId: game.id,
     gameNo: game.number,

@@ -25,6 +25,7 @@ const draw = (count: number, changes: Partial<DrawSettings> = {}) =>
 test.each([
   [8, { courtCount: 2 }, 7],
   [8, { totalGames: 5, courtCount: 2 }, 3],
+  [7, { courtCount: 2 }, 14],
   [5, { totalGames: 5, gamesPerPerson: 4 }, 5],
   [3, {}, 0],
 ])('%d players are drawn into all games, nobody twice in one round: %j', (count, changes, length) => {

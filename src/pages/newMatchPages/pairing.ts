@@ -40,9 +40,13 @@ function shuffle<Item>(items: readonly Item[]): Item[] {
   return mixed
 }
 
-/** Games of two against two, by rounds of as many as there are courts; none for fewer than four players. */
+/**
+ * Games of two against two, by rounds of as many as there are courts, unless somebody would play on two at once; none for
+ * fewer than four players.
+ */
 export function drawRounds(players: GamePlayer[], settings: DrawSettings): ScheduleRound[] {
-  const { totalGames, gamesPerPerson, courtCount } = settings
+  const { totalGames, gamesPerPerson } = settings
+  const courtCount = Math.min(settings.courtCount, Math.floor(players.length / 4))
   const rounds: Required<ScheduleRound>[] = []
   const counts = new Map(players.map((player) => [player, 0]))
   const mayPlay = (player: GamePlayer) => counts.get(player)! < gamesPerPerson
@@ -52,8 +56,8 @@ export function drawRounds(players: GamePlayer[], settings: DrawSettings): Sched
     const { games } = rounds.at(-1)!
     const busy = games.flatMap(playersOf)
     const free = players.filter((player) => !busy.includes(player))
-    const choices = [free.filter(mayPlay), free, players.filter(mayPlay)]
-    const four = shuffle(choices.find(({ length }) => length >= 4) ?? players)
+    const choice = free.filter(mayPlay)
+    const four = shuffle(choice.length < 4 ? free : choice)
       // Who has played least comes first; among equals chance decides.
       .sort((one, other) => counts.get(one)! - counts.get(other)!)
       .slice(0, 4)

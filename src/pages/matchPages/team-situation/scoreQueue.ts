@@ -156,7 +156,7 @@ export function useScoreQueue(match: Match, { ask, onRead, onSaved }: Listener) 
   /** A score that is not the sum of the players was typed, unless colleagues are just saving theirs. */
   function typedScore({ leftTeamInfos: left, rightTeamInfos: right }: TeamAgainst, teamId: Id, rows: MemberScoreRow[]) {
     const { teamScore } = isSame(left.teamId, teamId) ? left : right
-    return unchecked.has(teamId) || teamScore === sumOf(rows, 'ownerScore') ? undefined : teamScore
+    return unchecked.has(teamId) || teamScore === sumOf(rows, 'ownerScore') ? undefined : (teamScore ?? undefined)
   }
 
   /** Only points can take its place, and the judge is asked once. */
