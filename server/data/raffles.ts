@@ -17,9 +17,10 @@ export interface Raffle {
 
 export const isDrawn = ({ raffle }: Activity) => raffle.players.length > 0
 
-export function setPrizes({ raffle }: Activity, prizes: [name: string, count: number][]) {
-  raffle.prizes = prizes.map(([prizeName, prizeCount], index) => ({
-    id: index + 1,
+export function setPrizes({ raffle }: Activity, prizes: [name: string, count: number, id?: number][]) {
+  let last = Math.max(0, ...raffle.prizes.map(({ id }) => id))
+  raffle.prizes = prizes.map(([prizeName, prizeCount, id]) => ({
+    id: id || ++last,
     prizeName,
     prizeCount,
     winners: [],

@@ -26,7 +26,7 @@ export function registerRaffle({ open, signedIn }: Operations) {
     const { actRaffleDoList = [] } = call.query.record<{ actRaffleDoList: ActRaffle[] }>()
     setPrizes(
       activity,
-      actRaffleDoList.map(({ prizeName, prizeCount }) => [prizeName, Number(prizeCount)]),
+      actRaffleDoList.map(({ id, prizeName, prizeCount }) => [prizeName, Number(prizeCount), Number(id ?? 0)]),
     )
   })
 

@@ -53,4 +53,8 @@ test('after a lost reply nothing is added twice, and what the user has put back 
   const again = { title: 'a', groups: [group(1, 1), group(9, 2), group(8, 8)] }
   expect(edit({ title: 'a', groups: added }, stored)).toEqual(again)
   expect(edit({ title: 'a', groups: added }, stored)).toEqual(again)
+  expect(edit({ title: 'a', groups: [group(1, 1)] }, stored)).toEqual({
+    title: 'a',
+    groups: [group(1, 1), group(8, 8)],
+  })
 })

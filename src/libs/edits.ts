@@ -48,7 +48,7 @@ function merge(versions: Versions): unknown {
   if (!isTouched(versions)) return now
   if (isFields(typed) && isFields(now)) return mergeFields(versions, typed, now)
   const key = isRows(typed) && isRows(now) && KEYS.find((name) => now.every((row) => row[name]))
-  return key ? mergeRows(versions, typed as Row[], now as Row[], key) : typed
+  return key ? mergeRows(versions, now as Row[], key) : typed
 }
 
 const mapped = ({ typed, held, now, first }: Versions, pick: (value: unknown) => unknown): Versions => ({
@@ -76,14 +76,14 @@ function mergeFields(versions: Versions, typed: Fields, now: Fields) {
   return Object.fromEntries(names.map((name) => [name, isOwn(name) ? typed[name] : merge(fieldOf(name))]))
 }
 
-function mergeRows(versions: Versions, typed: Row[], now: Row[], key: string) {
+function mergeRows(versions: Versions, now: Row[], key: string) {
   const rowIn = (rows: unknown, row: Row) => (rows as Row[] | undefined)?.find((other) => isSame(other[key], row[key]))
-  const rows = withStoredIds(typed, now, versions.first as Row[] | undefined, key)
-  const kept = rows.flatMap((row) => {
-    const versionsOfRow = { ...mapped(versions, (list) => rowIn(list, row)), typed: row }
+  const known = mapped(versions, (list) => withStoredIds((list ?? []) as Row[], now, versions.first as Row[], key))
+  const kept = (known.typed as Row[]).flatMap((row) => {
+    const versionsOfRow = { ...mapped(known, (list) => rowIn(list, row)), typed: row }
     // Taken out by somebody else.
     return versionsOfRow.now || isTouched(versionsOfRow) ? [merge(versionsOfRow)] : []
   })
-  const isKnown = (row: Row) => [rows, ...versions.held].some((list) => rowIn(list, row))
+  const isKnown = (row: Row) => [known.typed, ...known.held].some((list) => rowIn(list, row))
   return [...kept, ...now.filter((row) => !isKnown(row))]
 }

@@ -1,23 +1,17 @@
-import {
-  type ActivityPublishInfo,
-  publishActivity,
-  publishMatch,
-  publishTrackActivity,
-  updateWeekAct,
-} from '@/api/activity'
+import { type ActivityPublishInfo, publishActivity, publishMatch, publishTrackActivity } from '@/api/activity'
 import type { ClubRiskControl } from '@/api/club'
 import { type Id, isSame } from '@/common/request'
 import { reLaunch, showToast } from '@/common/util'
 import { usePublication } from '@/components/activity/form/publication'
-import { useChange } from '@/libs/change'
 import { exclusive } from '@/libs/exclusive'
 import { usePage } from '@/libs/page'
 import { RISKS } from '../club_details/notices'
 import { findFault, insuranceFault } from './publishChecks'
-import { toBody } from './record'
+import { type PublishForm, toBody } from './record'
 import { useClubPolicy } from './useClubPolicy'
 import type { Drafts } from './useDrafts'
 import type { PublishContext } from './usePublishForm'
+import type { Task } from './useTask'
 
 /** A club's `clubRiskControlDoList` by `type`. */
 const RISK = { freePlay: 1, publishing: 5 }
@@ -25,6 +19,7 @@ const RISK = { freePlay: 1, publishing: 5 }
 interface Surroundings {
   form: PublishContext
   drafts: Drafts
+  task: Task
   /** Stores the pictures that are only on the phone; nothing when one failed. */
   upload: () => Promise<unknown>
   /** Brings into sight what is missing. */
@@ -34,7 +29,7 @@ interface Surroundings {
 }
 
 /** Checks the form, asks what has to be asked, and publishes. */
-export function usePublish({ form, drafts, upload, showGap, showInsurance }: Surroundings) {
+export function usePublish({ form, drafts, task, upload, showGap, showInsurance }: Surroundings) {
   const { mode, info, sport, isTrack, currentClub, sports, sportName, lastingVerdict } = form
   const page = usePage<'/pages/homePages/release_activity'>()
   const policy = useClubPolicy(form)
@@ -43,7 +38,6 @@ export function usePublish({ form, drafts, upload, showGap, showInsurance }: Sur
     if (mode.match) return publishMatch({ ...body, ...mode.match })
     return isTrack.value ? publishTrackActivity(body) : publishActivity(body)
   })
-  const saveTask = useChange({ send: updateWeekAct })
 
   const publish = exclusive(async () => {
     const ban = riskOf(RISK.publishing)
@@ -61,7 +55,7 @@ export function usePublish({ form, drafts, upload, showGap, showInsurance }: Sur
     if (!(await isFreePlayAllowed()) || !(await policy.isInsuranceSettled())) return
     const decision = await policy.decide()
     if (!decision || !(await hasClubSport())) return
-    if (mode.taskId) return updateTask(mode.taskId)
+    if (mode.taskId) return updateTask()
     if (mode.match) return publishNow()
     // The question names the sport.
     if (!(await sports.need())) return
@@ -108,15 +102,15 @@ export function usePublish({ form, drafts, upload, showGap, showInsurance }: Sur
 2.此活动将会同步到“高德APP”、“支付宝APP”、“美团APP”、“大众点评APP”展示`
 
   /** Members read that they are insured only where the insurance of the club holds. */
-  const filledIn = () => ({
-    ...toBody(info, mode),
+  const filledIn = (): PublishForm => ({
+    ...info,
     isOpenClubInsure: lastingVerdict.value.isInForce ? info.isOpenClubInsure : 0,
   })
 
   /** Answers the id; null when the form has not gone out, and the user knows why. */
   async function sendForm(): Promise<Id | null> {
     if (!(await upload())) return null
-    const body = filledIn()
+    const body = toBody(filledIn(), mode)
     const id = await send(mode.match ? { ...body, sportId: sport.value } : body)
     if (id !== null && !mode.match) drafts.remove()
     return id
@@ -129,8 +123,8 @@ export function usePublish({ form, drafts, upload, showGap, showInsurance }: Sur
     if (page.isTop) void reLaunch('/pages/homePages/activity_details', { id })
   }
 
-  async function updateTask(weekActId: Id) {
-    if (!(await upload()) || !(await saveTask({ ...filledIn(), weekActId }))) return
+  async function updateTask() {
+    if (!(await upload()) || !(await task.save(filledIn()))) return
     await page.leave({ say: '保存成功', answer: true })
   }
 
