@@ -5,7 +5,7 @@ import LyField from './ly-field.vue'
 
 vi.mock('@/common/util', () => ({ showToast: vi.fn(async () => {}) }))
 
-type Props = { kind?: 'phone' | 'digits' | 'secret'; maxlength?: number; modelModifiers?: { trim: true } }
+type Props = { kind?: 'phone' | 'digits' | 'id' | 'secret'; maxlength?: number; modelModifiers?: { trim: true } }
 
 function mountField(props: Props, modelValue = '') {
   const field = mount(LyField, {
@@ -30,6 +30,21 @@ test.each<[what: string, Props, typed: string, shown: string, held: string]>([
     '篮板王子',
   ],
   ['a phone has no country', { kind: 'phone', maxlength: 11 }, '+86 138-0000-0007', '13800000007', '13800000007'],
+  [
+    'not even an unseen mark before it',
+    { kind: 'phone', maxlength: 20 },
+    '\u202d+86 138 0000 0007',
+    '13800000007',
+    '13800000007',
+  ],
+  ['a landline may begin like a country', { kind: 'phone', maxlength: 20 }, '8612-3456', '86123456', '86123456'],
+  [
+    'a card has letters and digits',
+    { kind: 'id', maxlength: 18 },
+    '３30106 19930512-122x',
+    '33010619930512122x',
+    '33010619930512122x',
+  ],
   ['an account keeps each digit', { kind: 'digits' }, '0086 1234 5678', '008612345678', '008612345678'],
   ['a password is not cut unseen', { kind: 'secret', maxlength: 6 }, 'abc1234', '', ''],
 ])('%s', async (_, props, typed, shown, held) => {

@@ -2,6 +2,7 @@ import { type BookingVenueDetail, getVenueOrderDetail, getVenuesDetail } from '@
 import { currentPosition } from '@/common/searchScope'
 import { useRecord } from '@/libs/record'
 import { replyOf } from '@/libs/request'
+import { isMobileNumber } from '@/libs/tool'
 
 /** A booking with its venue; when only that did not come, the order stands alone. */
 export const useBooking = ({ venueId = '', orderId = '' }: { venueId?: string; orderId?: string }) =>
@@ -17,8 +18,7 @@ export const useBooking = ({ venueId = '', orderId = '' }: { venueId?: string; o
 export const hoursText = ({ stime, etime }: Pick<BookingVenueDetail, 'stime' | 'etime'>) =>
   etime ? `${stime || 0}:00 - ${etime}:00` : ''
 
-const MOBILE = /^1[345789]\d{9}$/
-const LANDLINE = /^0[1-9]\d{1,2}-\d{6,7}$/
+const LANDLINE = /^0[1-9]\d{1,2}-?\d{6,8}$/
 
 /** Of who books. */
-export const isPhoneNumber = (text: string) => MOBILE.test(text) || LANDLINE.test(text)
+export const isPhoneNumber = (text: string) => isMobileNumber(text) || LANDLINE.test(text)
