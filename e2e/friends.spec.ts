@@ -69,7 +69,8 @@ test('an insured friend has a form of his own, which keeps what was typed', asyn
   await app.says('请填写正确的姓名或身份证号')
   await app.top.getByPlaceholder('请输入身份证号').fill(FRIEND_CARD)
   await save.dblclick()
-  await expect(app.top).toContainText('¥81.50')
+  // The last place is the user's own: his friend waits, and is not insured.
+  await expect(app.top).toContainText('¥76.50')
 
   const row = app.top.getByRole('listitem').filter({ hasText: 'A&B=50%' })
   await row.getByRole('button', { name: '修改' }).click()
@@ -82,7 +83,7 @@ test('an insured friend has a form of his own, which keeps what was typed', asyn
   await app.top.getByRole('radio', { name: '女' }).click()
   await save.click()
   // A woman pays five yuan less.
-  await expect(app.top).toContainText('¥76.50')
+  await expect(app.top).toContainText('¥71.50')
 })
 
 test('who signs up friends only chooses a group for each', async ({ app }) => {

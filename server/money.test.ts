@@ -151,8 +151,11 @@ test('shares that members pay are their organiser’s, and what was held beyond 
 test('an activity to which too few come is called off on its own, and paid back; one with enough is held', async () => {
   const { as, activityOf, passUntil, walletOf, total } = open()
   const [empty, full] = [activityOf(2006), activityOf(11)]
-  const before = [walletOf(9), total()]
-  await as(9)('activity/applyActivity', place(2006, 30))
+  const before = [walletOf(4), total()]
+  // His insurance has been in force since the evening before.
+  Object.assign(empty.settings, { isBuyInsure: 1, insurePlanId: 2 })
+  await as(4)('activity/applyActivity', place(2006, 38))
+  expect(empty.payments.at(-1)).toMatchObject({ amount: 30 })
   const rule = { isAutoCancel: 1, autoCancelHours: 2 }
   Object.assign(empty.settings, { ...rule, autoCancelCount: empty.entries.length + 1 })
   Object.assign(full.settings, { ...rule, autoCancelCount: 1 })
@@ -160,7 +163,7 @@ test('an activity to which too few come is called off on its own, and paid back;
   expect(empty.activityStatus).toBe(0)
   await passUntil(Math.max(empty.start, full.start) - HOUR)
   expect([empty.activityStatus, full.activityStatus]).toEqual([1, 0])
-  expect([walletOf(9), total()]).toEqual(before)
+  expect([walletOf(4), total()]).toEqual(before)
 })
 
 test('who gives his place up has all back that it cost him: his free-play right, too, but no insurance in force', async () => {
@@ -202,6 +205,34 @@ test('nobody pays for a place in what was called off, nor keeps one', async () =
   world.orders.settle(String(orderSn))
   expect(world.orders.find(String(orderSn))).toMatchObject({ state: 'failed' })
   expect(activityOf(1).entries.some(({ userId }) => userId === 3)).toBe(false)
+})
+
+test('nobody pays for promoting what was called off', async () => {
+  const { as, world, activityOf, walletOf } = open()
+  const promotion = { ...world.promotions.find(({ userId }) => userId === 7)!, id: 99, targetId: 24 }
+  world.promotions.push(Object.assign(promotion, { state: 'unpaid', createdAt: world.now() }))
+  const [sunny, wallet] = [as(7), walletOf(7)]
+  const { orderSn } = (await sunny('promotionOrder/payOrder', { orderId: 99, payType: 0 })).result
+  await as(activityOf(24).publisherId)('activity/stopActivity', { activityId: 24 })
+  world.orders.settle(String(orderSn))
+  expect(promotion.state).toBe('unpaid')
+  expect(await sunny('promotionOrder/payOrder', { orderId: 99, payType: WALLET })).toMatchObject({
+    message: '活动已取消',
+  })
+  expect(walletOf(7)).toBe(wallet)
+})
+
+test('the place that somebody is paying for is free for him alone', async () => {
+  const { as, activityOf } = open()
+  const [group] = activityOf(1).groups
+  group!.needMemberNum = activityOf(1).entries.length + 1
+  await as(3)('activity/applyActivity', place(1, 50, { payType: 1 }))
+  const freeFor = async (user: number) => {
+    const { actGroups } = (await as(user)('activity/getApplyInfo?activityId=1')).result
+    return group!.needMemberNum - (actGroups as { applyNum: number }[])[0]!.applyNum
+  }
+  expect([await freeFor(3), await freeFor(9)]).toEqual([1, 0])
+  expect(await as(3)('activity/actBaseInfo?activityId=1')).toMatchObject({ result: { isSubstitute: 0 } })
 })
 
 test('what was called off is paid back once, though its organiser tries again and its members leave', async () => {

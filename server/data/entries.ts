@@ -36,8 +36,15 @@ export function needMemberNum({ groups }: Activity) {
   return groups.reduce((sum, group) => sum + group.needMemberNum, 0)
 }
 
-export function isFull(activity: Activity) {
-  return activity.groups.every((group) => entriesOf(activity, group.groupId).length >= group.needMemberNum)
+export function isFull(activity: Activity, userId?: number) {
+  return activity.groups.every(
+    ({ groupId, needMemberNum }) => rivalsOf(activity, groupId, userId).length >= needMemberNum,
+  )
+}
+
+/** Those whose places this user cannot have. What he has not paid yet he gives back by signing up anew. */
+export function rivalsOf(activity: Activity, groupId: number, userId?: number) {
+  return entriesOf(activity, groupId).filter((entry) => entry.userId !== userId || !isUnpaid(entry))
 }
 
 /** The user's own entry, not those of his friends. */

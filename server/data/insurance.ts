@@ -4,6 +4,7 @@ import type { World } from '.'
 import { userWith } from '../access'
 import { dateText, MINUTE, momentOf } from '../time'
 import type { Activity, Entry } from './activities'
+import { planWith } from './insurancePlans'
 
 /** A policy that was bought after the sign-up. */
 export interface Policy {
@@ -11,12 +12,14 @@ export interface Policy {
   insuredCount: number
 }
 
-/** What a member pays for the insurance of one activity. */
-export const PREMIUM = 5
+/** A member can buy it until half past eleven of the evening before, and until then give it back. */
+export const isBeforeEve = ({ start }: Activity, now: number) => now < momentOf(dateText(start)) - 30 * MINUTE
 
-/** He can buy it until half past eleven of the evening before, and until then give it back. */
-export function isInsuranceOffered({ settings, start }: Activity, now: number) {
-  return Boolean(settings.isBuyInsure) && now < momentOf(dateText(start)) - 30 * MINUTE
+/** What it costs him with his sign-up: 0 where none is sold. */
+export function premiumOf(activity: Activity, now: number) {
+  const { isBuyInsure, isUnifyBuyInsure, insurePlanId } = activity.settings
+  const isSold = isBuyInsure && !isUnifyBuyInsure && isBeforeEve(activity, now)
+  return isSold ? (planWith(insurePlanId)?.unitPrice ?? 0) : 0
 }
 
 /** Then no member buys for himself. */

@@ -4,7 +4,7 @@ import { type Call, fail, type SignedInCall } from '../call'
 import type { Activity, Entry } from './activities'
 import { cardOf, membership } from './clubs'
 import { groupOf, hasBegun, isWaiting } from './entries'
-import { isInsuranceOffered } from './insurance'
+import { isBeforeEve } from './insurance'
 import { cents, changeCard, changePoints, changeWallet, PAID_BY } from './wallets'
 import { returnRight } from './welfarePack'
 
@@ -20,6 +20,8 @@ export const BY_PHONE = [0, 4]
 
 /** Why money goes back, by the `refundType` of a bill. */
 export const REFUND = { surplus: 1, leaving: 3, stopped: 4, removed: 5, inVain: 7, friendLeaving: 8 } as const
+/** Somebody cancels himself. */
+const LEAVING: number[] = [REFUND.leaving, REFUND.friendLeaving]
 export type Refund = (typeof REFUND)[keyof typeof REFUND]
 
 /** Money that somebody paid for an activity or, below zero, got back. What is written stays; all else is sums of it. */
@@ -95,11 +97,11 @@ interface Payer {
 
 type Moment = Pick<Call, 'data' | 'now'>
 
-/** Who gives his place up has all back that he spent on it, but for an insurance that is in force. */
+/** He has all back that he spent on his place, but for an insurance in force when he gives it up himself. */
 export function refund(activity: Activity, entry: Entry, refundType: Refund, moment: Moment) {
   if (entry.payStatus !== PAY_STATUS.paid) return
   refundFees(activity, entry, refundType, moment)
-  if (entry.premium && isInsuranceOffered(activity, moment.now)) {
+  if (entry.premium && (isBeforeEve(activity, moment.now) || !LEAVING.includes(refundType))) {
     move(activity, entry, entry.premium, '保险退款', moment)
   }
   // Who leaves an activity that was called off has had it back already.

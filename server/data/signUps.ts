@@ -1,6 +1,6 @@
 import type { HangPerson, RemarkAnswer, SignUpRequestParams } from '@/api/common'
 import { FREE_PLAY, PAY_STATUS, PAYMENT, PROMOTION } from '@/common/enums'
-import { managerRole, organizingClub, userWith } from '../access'
+import { managerRole, organizingClub } from '../access'
 import { type Call, fail, type SignedInCall } from '../call'
 import { MINUTE } from '../time'
 import { type Activity, type Entry, opensAt } from './activities'
@@ -16,12 +16,13 @@ import {
   ownEntry,
   removeEntry,
 } from './entries'
-import { isInsuranceOffered, PREMIUM } from './insurance'
+import { feeOf } from './fees'
+import { premiumOf } from './insurance'
 import { charge, PAY, payPlace, REFUND, refund } from './payments'
 import { hasMatch, teamsOf } from './matches'
 import { countPromotion } from './promotions'
 import { limitsOf } from './teamMatch'
-import { cents, changeWallet, PAID_BY, split } from './wallets'
+import { cents, changeWallet, PAID_BY, share } from './wallets'
 import { buyPack, PACK_PRICE, packInfo, useRight } from './welfarePack'
 
 /** One of those whom an order signs up: the user, or a friend of his. */
@@ -47,7 +48,9 @@ export function signUp(activity: Activity, people: Person[], isPaidByPhone: bool
   if (isUseFreePlayEquity && !isBuyNewCard && !packInfo(user.userId, data).leftCount) fail('免费玩权益不足')
   const { activityTitle: title, paymentType } = activity.settings
   const isPrepaid = paymentType === PAYMENT.prepaid
-  const amount = isPrepaid ? Number(payAmount) : depositOf(activity, people, call)
+  const isByCard = payType === PAY.card
+  const fees = people.map((one) => feeOf(activity, one, isByCard, call))
+  const amount = isPrepaid ? Number(payAmount) : cents(Math.max(0, sum(fees)))
   const isOpen = isPaidByPhone && amount > 0
   // A deposit is paid by filling the wallet: what goes beyond it stays there.
   const surplus = isOpen ? cents(Number(payAmount) - amount) : 0
@@ -55,9 +58,13 @@ export function signUp(activity: Activity, people: Person[], isPaidByPhone: bool
   if (!isOpen) charge(activity, amount, payType, call)
 
   const packPrice = isBuyNewCard ? PACK_PRICE : 0
-  const premium = isPrepaid && payType !== PAY.card ? premiumOf(activity, people, now) : 0
+  // Who has to wait buys no insurance, and no card pays for one.
+  const premium = isPrepaid && !isByCard ? premiumOf(activity, now) : 0
+  const premiums = people.map(({ groupId }, index) =>
+    isGroupFull(activity, groupId, people.slice(0, index)) ? 0 : premium,
+  )
   // Neither the insurance nor the pack is paid to the organiser.
-  const shares = split(Math.max(0, amount - packPrice - premium * people.length), people.length)
+  const shares = share(Math.max(0, amount - packPrice - sum(premiums)), fees)
   const entries: Entry[] = []
   const onPaid = () => {
     if (isBuyNewCard) buyPack(user.userId, order.payType === PAID_BY.wallet, data)
@@ -83,10 +90,11 @@ export function signUp(activity: Activity, people: Person[], isPaidByPhone: bool
     orderSn: order.orderSn,
     createdAt: now,
     expiresAt: isOpen ? now + PAY_WITHIN * MINUTE : undefined,
-    premium,
-    isBoughtInsure: premium ? 1 : 0,
   }
-  entries.push(...people.map((one, index) => takePlace(activity, { ...one, ...common, payAmount: shares[index]! })))
+  people.forEach((one, index) => {
+    const own = { payAmount: shares[index]!, premium: premiums[index], isBoughtInsure: premiums[index] ? 1 : 0 }
+    entries.push(takePlace(activity, { ...one, ...common, ...own }))
+  })
   if (teamName) foundTeam(activity, teamName, entries)
   rememberFriends(people, call)
   if (isOpen) return data.orders.payment(order)
@@ -98,12 +106,6 @@ function checkTime(activity: Activity, call: SignedInCall) {
   if (managerRole(activity, call)) return
   if (opensAt(activity) > call.now) fail('活动暂未开启报名，请耐心等待')
   if (activity.end <= call.now) fail('活动已结束不可操作')
-}
-
-/** Who will have to wait buys no insurance. */
-function premiumOf(activity: Activity, people: Person[], now: number) {
-  const isWithPlaces = people.every(({ groupId }) => !isGroupFull(activity, groupId))
-  return isWithPlaces && isInsuranceOffered(activity, now) ? PREMIUM : 0
 }
 
 /** What the organiser tells everybody who has signed up. */
@@ -198,18 +200,6 @@ function isGroupFull(activity: Activity, groupId: number, others: Pick<Entry, 'g
   return taken >= groupOf(activity, groupId).needMemberNum
 }
 
-/** What is held until the activity is settled: a deposit for each, or the fees. */
-function depositOf({ settings, groups }: Activity, people: Person[], { data }: SignedInCall) {
-  const { paymentType, bond, isFemaleDiscount, femaleDiscountAmount } = settings
-  if (paymentType !== 3) return paymentType === 1 ? cents((bond ?? 0) * people.length) : 0
-  const fees = people.map(({ groupId, userId, friend }) => {
-    const sex = friend?.sex ?? userWith(userId, data)?.sex
-    const discount = isFemaleDiscount && sex === 0 ? (femaleDiscountAmount ?? 0) : 0
-    return (groups.find((group) => group.groupId === groupId)?.applyAmount ?? 0) - discount
-  })
-  return cents(fees.reduce((sum, fee) => sum + fee, 0))
-}
-
 /** Whoever has not paid yet starts again; a member stays where he is. */
 export function takePlace(activity: Activity, entry: Omit<Entry, 'id'>) {
   const earlier = entry.friend ? undefined : ownEntry(activity, entry.userId)
@@ -258,5 +248,6 @@ export function friends({ user, query }: SignedInCall): Person[] {
   })
 }
 
+const sum = (amounts: number[]) => amounts.reduce((total, amount) => total + amount, 0)
 const groupIdOf = (id: unknown) => Number(id) || fail('请选择分组！')
 const answers = (list: RemarkAnswer[] = []) => list.map(({ key, value }) => ({ key, value }))

@@ -1,4 +1,5 @@
 import type { WalletFlowItem } from '@/api/me'
+import { money } from '@/libs/money'
 import type { Membership } from './clubs'
 import type { User } from './users'
 
@@ -25,14 +26,25 @@ export interface WalletFlow extends WalletCause {
 /** How sign-ups and the wallet's lines keep the ways to pay. */
 export const PAID_BY = { weChat: 0, card: 1, wallet: 3, alipay: 4, points: 6, unionPay: 8 }
 
-/** Exact to the cent. */
-export const cents = (amount: number) => Math.round((amount + Number.EPSILON) * 100) / 100
+/** Exact to the cent: a product like 71.175 may lie a trace below itself. */
+export const cents = (amount: number) => money.round(amount.toPrecision(14))
 
 /** Equal parts that together are the whole, to the cent. */
-export const split = (amount: number, count: number) =>
-  Array.from({ length: count }, (_, index) =>
-    cents(cents((amount * (index + 1)) / count) - cents((amount * index) / count)),
-  )
+export const split = (amount: number, count: number) => share(amount, Array<number>(count).fill(1))
+
+/** The same with parts like these fees; equal ones where nobody owes anything. */
+export function share(amount: number, fees: number[]): number[] {
+  const owed = fees.map((fee) => Math.max(0, fee))
+  const total = owed.reduce((sum, fee) => sum + fee, 0)
+  if (!total) return split(amount, fees.length)
+  let [weighed, given] = [0, 0]
+  return owed.map((fee) => {
+    const before = given
+    weighed += fee
+    given = cents((amount * weighed) / total)
+    return cents(given - before)
+  })
+}
 
 /** Changes the partner bank's sport points. False, and nothing happens, for who has too few. */
 export function changePoints({ bankStaff }: User, amount: number) {

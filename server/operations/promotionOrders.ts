@@ -2,7 +2,7 @@ import type { PromotionOrder, PromotionOrderDetail, PromotionPreviewInfo, Unpaid
 import type { PayOrderParams } from '@/common/pay'
 import { PROMOTION } from '@/common/enums'
 import type { PageResult } from '@/common/request'
-import { activityWith, organizingClub } from '../access'
+import { activityWith, heldActivity, organizingClub } from '../access'
 import { fail, type Operations, pageOf, type SignedInCall } from '../call'
 import { changePromotionMoney } from '../data/clubMoney'
 import { isHeld, type Promotion } from '../data/promotions'
@@ -101,6 +101,8 @@ function ownPromotion({ data, user, query }: SignedInCall) {
 function unpaidPromotion(call: SignedInCall) {
   const promotion = ownPromotion(call)
   if (promotion.state !== 'unpaid') fail(promotion.state === 'paid' ? '订单已支付' : '订单已取消')
+  const activity = promotion.type === PROMOTION.activity && activityWith(promotion.targetId, call.data)
+  if (activity) heldActivity(activity)
   return isHeld(promotion, call.now) ? promotion : fail('订单已超时，请重新下单')
 }
 

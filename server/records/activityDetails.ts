@@ -71,7 +71,7 @@ export function activityDetails(activity: Activity, call: Call): ActivityDetails
     allApplyerAvatarList: participants(activity).map(({ userId, friend, isHitInfo }): { avatar: string } => ({
       avatar: friend || isHitInfo ? '' : avatarOf(userId, call.data),
     })),
-    isSubstitute: isFull(activity) && isQueueOpen(activity, call.now) ? 1 : 0,
+    isSubstitute: isFull(activity, call.user?.userId) && isQueueOpen(activity, call.now) ? 1 : 0,
     freePlayApplyCount: entries.filter(({ payType }) => payType === FREE_PLAY).length,
     albumStatus: album.status,
     isOpenEvaluate: organizingClub(activity, call.data)?.isOpenEvaluate ?? 1,
@@ -143,7 +143,7 @@ function viewerFields(activity: Activity, { user, data, now }: Call) {
     currentUserIsAdmin: managerRole(activity, { user, data }) ? 1 : 0,
     isClubMember: membership(organizingClub(activity, data), user?.userId) ? 1 : 0,
     isAutoJoin: organizingClub(activity, data)?.isAutoJoin ?? 1,
-    currUserHangCount: friendEntries(activity, user?.userId).length,
+    currUserHangCount: friendEntries(activity, user?.userId).filter((one) => !isUnpaid(one)).length,
     isSign: entry ? 1 : 0,
     curIsSubstitute: entry && isWaiting(activity, entry) ? 1 : 0,
     curUserApplyGroupId: entry?.groupId ?? null,
@@ -164,7 +164,11 @@ export function currentUserData(activity: Activity, { user, data }: Call): Activ
   const club = organizingClub(activity, data)
   const member = membership(club, user?.userId)
   const { payType = 0 } = ownEntry(activity, user?.userId) ?? {}
-  const joined = data.activities.filter((one) => club && one.settings.clubId === club.id && ownEntry(one, user?.userId))
+  const isPlayer = (one: Activity) => {
+    const entry = ownEntry(one, user?.userId)
+    return entry && !isUnpaid(entry)
+  }
+  const joined = data.activities.filter((one) => club && one.settings.clubId === club.id && isPlayer(one))
   return {
     userRole: managerRole(activity, { user, data }),
     isPublisher: user?.userId === activity.publisherId ? 1 : 0,

@@ -1,15 +1,16 @@
 import type { ChosenClubMember, ClubMemberSignUpParams, SignUpClubMember } from '@/api/activity'
 import type { HangPerson } from '@/api/common'
-import { DISCOUNT_WAY, PAY_STATUS, PAYMENT, SIGNED_UP_BY } from '@/common/enums'
+import { PAY_STATUS, PAYMENT, SIGNED_UP_BY } from '@/common/enums'
 import type { PageResult } from '@/common/request'
 import { entryIn, managedActivityOf, organizingClub, userWith } from '../../access'
 import { fail, type Operations, pageOf, type SignedInCall } from '../../call'
-import { type Activity, isInEarlyDiscount } from '../../data/activities'
+import type { Activity } from '../../data/activities'
 import { visitsOf } from '../../data/attendance'
 import { type Club, memberDiscount, type Membership, membership } from '../../data/clubs'
 import { addEntry, groupOf, ownEntry } from '../../data/entries'
+import { feeOf } from '../../data/fees'
 import { payPlace } from '../../data/payments'
-import { checkPlace, takePlace } from '../../data/signUps'
+import { checkPlace, type Person, takePlace } from '../../data/signUps'
 import { memberName } from '../../records/clubMember'
 import { cents, changeCard, PAID_BY } from '../../data/wallets'
 
@@ -34,7 +35,7 @@ export function registerClubMembers({ signedIn }: Operations) {
     const isCharged = activity.settings.paymentType === PAYMENT.prepaid && debitType === FROM_CARDS
     const bills = members.map((member) => billOf(activity, club, member, call))
     // All of them or none.
-    const places = bills.flatMap(({ groupId, friends }) => [{ groupId }, ...friends.map(() => ({ groupId }))])
+    const places = bills.flatMap((bill) => bill.places)
     places.forEach(({ groupId }, index) => checkPlace(activity, groupId, call.now, places.slice(0, index)))
     for (const { member, total } of bills) {
       // He may have done so himself since the list was loaded, and be paying for it.
@@ -89,57 +90,44 @@ function memberItem(activity: Activity, club: Club, member: Membership, call: Si
   }
 }
 
-type Bill = ReturnType<typeof billOf>
+interface BilledPlace extends Person {
+  payAmount: number
+}
 
-function billOf(activity: Activity, club: Club, chosen: ChosenClubMember, call: SignedInCall) {
+/** Of a member and the friends whom he brings. */
+interface Bill {
+  member: Membership
+  places: BilledPlace[]
+  total: number
+}
+
+function billOf(activity: Activity, club: Club, chosen: ChosenClubMember, call: SignedInCall): Bill {
   const member = membership(club, Number(chosen.userId)) ?? fail('该用户不是俱乐部成员')
-  const groupId = groupOf(activity, Number(chosen.groupId)).groupId
-  const discount = memberDiscount(club, member)
-  const ofFriends = club.isHangDiscount ? discount : null
-  const friends = chosen.hangPeopleVoList.map((friend) => {
-    const fee = feeOf(activity, club, { groupId, sex: friend.sex, discount: ofFriends }, call)
-    return { friend, fee }
-  })
-  const fee = feeOf(activity, club, { groupId, sex: userWith(member.userId, call.data)?.sex, discount }, call)
+  const { groupId } = groupOf(activity, Number(chosen.groupId))
+  const common = { userId: member.userId, groupId }
   const remarks = chosen.memberRemarkList?.map(({ key, value }) => ({ key, value }))
-  const total = cents(friends.reduce((sum, one) => sum + one.fee, fee))
-  return { member, groupId, fee, friends, remarks, total }
+  const people: Person[] = [{ ...common, remarks }]
+  for (const { nick_name: nickname, sex, level } of chosen.hangPeopleVoList) {
+    people.push({ ...common, friend: { nickname, sex, level } })
+  }
+  const fees = people.map((person) => cents(Math.max(0, feeOf(activity, person, true, call))))
+  const places = people.map((person, index): BilledPlace => ({ ...person, payAmount: fees[index]! }))
+  return { member, places, total: cents(fees.reduce((sum, fee) => sum + fee, 0)) }
 }
 
-interface Payer {
-  groupId: number
-  sex?: number
-  discount: number | null
-}
-
-function feeOf(activity: Activity, club: Club, { groupId, sex, discount }: Payer, { now }: SignedInCall) {
-  const { settings } = activity
-  const forWomen = settings.isFemaleDiscount && sex === 0 ? (settings.femaleDiscountAmount ?? 0) : 0
-  const early = isInEarlyDiscount(activity, now) ? (settings.earlyDiscountAmount ?? 0) : 0
-  const fee = groupOf(activity, groupId).applyAmount - forWomen - early
-  if (!settings.isVipDiscount || !discount) return fee
-  return club.discountWay === DISCOUNT_WAY.rate ? cents((fee * discount) / 10) : Math.max(0, fee - discount)
-}
-
-function signUpMember(activity: Activity, bill: Bill, isCharged: boolean, { data, user, now }: SignedInCall) {
-  const { member, groupId, fee, friends, remarks, total } = bill
+function signUpMember(activity: Activity, { member, places, total }: Bill, isCharged: boolean, call: SignedInCall) {
+  const { data, user, now } = call
   const { activityTitle: title } = activity.settings
   if (isCharged) {
     changeCard(member, -total, { title, time: now, activityId: activity.activityId })
     data.orders.settle(data.orders.create({ userId: user.userId, title, amount: total }).orderSn)
   }
   const common = {
-    userId: member.userId,
-    groupId,
     isReplace: SIGNED_UP_BY.organiser,
     createdAt: now,
     payStatus: PAY_STATUS.unpaid,
     payType: PAID_BY.card,
   }
-  const places = [takePlace(activity, { ...common, payAmount: fee, remarks })]
-  for (const { friend, fee: payAmount } of friends) {
-    const { nick_name: nickname, sex, level } = friend
-    places.push(takePlace(activity, { ...common, payAmount, friend: { nickname, sex, level } }))
-  }
-  if (isCharged) for (const entry of places) payPlace(activity, entry, PAID_BY.card, now)
+  const entries = places.map((place) => takePlace(activity, { ...place, ...common }))
+  if (isCharged) for (const entry of entries) payPlace(activity, entry, PAID_BY.card, now)
 }

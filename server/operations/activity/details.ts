@@ -11,7 +11,7 @@ import { PROMOTION } from '@/common/enums'
 import { activityOf, organizingClub } from '../../access'
 import type { Call, Operations, ReplyOf } from '../../call'
 import { type Activity, activityTime } from '../../data/activities'
-import { entriesOf } from '../../data/entries'
+import { rivalsOf } from '../../data/entries'
 import { countPromotion } from '../../data/promotions'
 import { isQueueOpen } from '../../data/signUps'
 import { activityDetails, currentUserData } from '../../records/activityDetails'
@@ -35,7 +35,7 @@ export function registerDetails({ open, signedIn }: Operations) {
     const activity = activityOf(call)
     const actGroups = activity.groups.map((group): ActivityGroup => ({
       ...group,
-      applyNum: entriesOf(activity, group.groupId).length,
+      applyNum: rivalsOf(activity, group.groupId, call.user?.userId).length,
     }))
     return { actGroups, actTime: activityTime(activity), isAllowQueue: isQueueOpen(activity, call.now) ? 1 : 0 }
   })

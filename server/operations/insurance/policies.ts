@@ -4,7 +4,7 @@ import { activityOf, orderStatusOf } from '../../access'
 import { asset } from '../../assets'
 import type { Call, Operations, ReplyOf } from '../../call'
 import { activityTime } from '../../data/activities'
-import { isInsuranceOffered, type Policy, PREMIUM } from '../../data/insurance'
+import { type Policy, premiumOf } from '../../data/insurance'
 
 const WEB_PAGE = 1
 const FILE = 2
@@ -14,8 +14,8 @@ const POLICY = 'article/badminton-1/运动意外险保单/保单已生效/意外
 export function registerPolicies({ open }: Operations) {
   open('GET /vorti/insurance/confirmMemberInsure', (call): ReplyOf<typeof getConfirmMemberInsure> | undefined => {
     const activity = activityOf(call)
-    if (!isInsuranceOffered(activity, call.now)) return undefined
-    return { planId: activity.settings.insurePlanId ?? undefined, amount: PREMIUM }
+    const amount = premiumOf(activity, call.now)
+    return amount ? { planId: activity.settings.insurePlanId ?? undefined, amount } : undefined
   })
 
   open('GET /vorti/insurance/getInsuranceList', (call): InsurancePolicy[] => policiesOf(call))

@@ -57,12 +57,18 @@ export function getPersonPriceInfo(
 /** A friend whom a club member brings. An amount off counts only as far as there is something to pay. */
 function getEraHangItemPrice(friend: PricedPerson, member: PricedMember, details: ActivityBaseInfo) {
   const discount = details.isHangDiscount ? member.discount : null
-  const info = getPersonPriceInfo({ ...friend, discount }, details)
-  return { ...info, clubDiscountPrice: money.subtract(info.beforeDiscountsPrice, info.price) }
+  const info = getEraPrice({ ...friend, discount }, details)
+  return { ...info, clubDiscountPrice: Math.max(0, money.subtract(info.beforeDiscountsPrice, info.price)) }
+}
+
+/** Each is charged apart: whole cents, and nobody less than 0. */
+function getEraPrice(person: Parameters<typeof getPersonPriceInfo>[0], details: ActivityBaseInfo) {
+  const info = getPersonPriceInfo(person, details)
+  return { ...info, price: Math.max(0, money.round(info.price)) }
 }
 
 export function memberPrice(member: PricedMember, details: ActivityBaseInfo): MemberDiscountDetails {
-  const own = getPersonPriceInfo(member, details)
+  const own = getEraPrice(member, details)
   const friends = member.hangPeopleVoList.map((friend) => getEraHangItemPrice(friend, member, details))
   if (!friends.length) return { own, totalPrice: own.price }
   const allEraHangPriceInfo = sumOf(friends)

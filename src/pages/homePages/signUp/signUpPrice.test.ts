@@ -78,6 +78,8 @@ it.each<[string, Case, bar: string, sheet: string]>([
   ['only friends', onlyFriends, '190.00 (200.00)', '190.00'],
   ['only friends, member price', { ...onlyFriends, ...FOR_FRIENDS }, '160.00 (200.00)', '160.00'],
   ['an insurance for each', threeInsured, '315.00', '315.00'],
+  ['none for who waits', { ...threeInsured, waitingCount: 1 }, '310.00', '310.00'],
+  ['one that the organiser buys', { ...threeInsured, isUnifyBuyInsure: 1 }, '300.00', '300.00'],
   ['no insurance by card', { ...threeInsured, ...BY_CARD }, '300.00', '300.00'],
   ['an odd premium', { ...fee(20), ...friends(20, 1, 1, 1, 1, 1), ...insured(1.1) }, '126.60', '126.60'],
   ['cents without a discount', { ...fee(66.6), ...friends(66.6, 1, 1) }, '199.80', '199.80'],
@@ -128,6 +130,11 @@ describe('club members', () => {
     expect(shown(choice)).toEqual(['免费', '0.00'])
     const { own, allEraHangPriceInfo } = priceOf(choice).memberPrices.get(1)!
     expect([own.clubDiscountPrice, allEraHangPriceInfo?.clubDiscountPrice]).toEqual([30, 20])
+  })
+
+  it('owe whole cents, and never less than nothing', () => {
+    const choice = { ...era, members: [member(1, 8.5, 1, 12.5), member(2, 8.5, 1, 12.5), member(3, 0, 0, 5)] }
+    expect(shown({ ...choice, ...F })).toEqual(['21.26', '21.26'])
   })
 
   it('are charged what the manager saw, unless they pay later', () => {

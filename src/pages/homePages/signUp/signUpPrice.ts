@@ -39,6 +39,8 @@ export interface PriceInput {
   sex?: number | null
   friends: PricedPerson[]
   members: PricedMember[]
+  /** So many of them would have to wait for a place, and are not insured. */
+  waitingCount?: number
   /** The insurance that is bought with the sign-up, for one person. */
   buyInsureInfo: { planId?: Id; amount?: number }
   /** The balance of the club card. */
@@ -161,9 +163,13 @@ function offeredPayTypes(input: PriceInput, isFreeAct: boolean) {
   return offers.filter(([, isOffered]) => isOffered).map(([way]) => way)
 }
 
+/** Not bought by the organiser for all. */
+const isSoldToMembers = ({ isBuyInsure, isUnifyBuyInsure }: ActivityBaseInfo) =>
+  Boolean(isBuyInsure && !isUnifyBuyInsure)
+
 /** The insurance is bought and charged with the sign-up. */
 function isPayhasInsurPrice({ details, buyInsureInfo }: PriceInput) {
-  return Boolean(isPrepaid(details) && details.isBuyInsure && Number(buyInsureInfo.planId) > 0)
+  return isPrepaid(details) && isSoldToMembers(details) && Number(buyInsureInfo.planId) > 0
 }
 
 /** byCard: the chosen club card does not pay it. closed: the activity has one that cannot be bought now. */
@@ -173,16 +179,16 @@ function insuranceStatus(input: PriceInput) {
   const { details, buyInsureInfo, payType } = input
   if (isPayhasInsurPrice(input)) return payType === 'card' ? INSURANCE.byCard : INSURANCE.fine
   const isOffered = Number(buyInsureInfo.planId) > 0
-  return details.isBuyInsure && Number(details.insurePlanId) > 0 && !isOffered ? INSURANCE.closed : INSURANCE.fine
+  return isSoldToMembers(details) && Number(details.insurePlanId) > 0 && !isOffered ? INSURANCE.closed : INSURANCE.fine
 }
 
 /** Adds the insurance and the welfare pack. */
 function withExtras(amount: number, originalPrice: number, input: PriceInput) {
-  const { import_type, friends, buyInsureInfo, payType } = input
+  const { import_type, friends, waitingCount = 0, buyInsureInfo, payType } = input
   const { isUseQuity, isBuyQuity } = input.newUserEquityForm
   const persons = { default: friends.length + 1, hang: friends.length, era: 0 }[import_type]
   const premium = isPayhasInsurPrice(input) && payType !== 'card' ? (buyInsureInfo.amount ?? 0) : 0
-  const insurAllPrice = money.multiply(premium, persons)
+  const insurAllPrice = money.multiply(premium, Math.max(0, persons - waitingCount))
   const due = money.add(amount, insurAllPrice)
   const packPrice = isBuyQuity ? FREE_PLAY_PRICE : 0
   // A used right pays for everything but the insurance of the signer, who then comes alone.

@@ -70,6 +70,14 @@ export function useSignUp() {
   const checkGroupMany = computed(() =>
     activity.isAthletics ? projects.price : (groups.checkedGroup?.applyAmount ?? 0),
   )
+
+  /** Everybody whom the order signs up. */
+  const people = computed(() => [
+    ...(import_type === 'default' ? [groups.checkGroupInfo] : []),
+    ...friends.hangPeopleDetails,
+    ...members.chosen.flatMap((member) => [member, ...member.hangPeopleVoList]),
+  ])
+  const waitingCount = computed(() => groups.countWaiting(people.value))
   const price = computed(() =>
     signUpPrice({
       import_type,
@@ -79,6 +87,7 @@ export function useSignUp() {
       sex: profile.sex,
       friends: friends.hangPeopleDetails,
       members: members.chosen,
+      waitingCount: waitingCount.value,
       buyInsureInfo: activity.buyInsureInfo,
       symb: balances.card.record.value ?? 0,
       payType: form.chosenWay,
@@ -87,13 +96,6 @@ export function useSignUp() {
       isCmbUse: isCmbUse.value,
     }),
   )
-
-  /** Everybody whom the order signs up. */
-  const people = computed(() => [
-    ...(import_type === 'default' ? [groups.checkGroupInfo] : []),
-    ...friends.hangPeopleDetails,
-    ...members.chosen.flatMap((member) => [member, ...member.hangPeopleVoList]),
-  ])
 
   return reactive({
     import_type,
@@ -114,7 +116,7 @@ export function useSignUp() {
     price,
     peopleCount: computed(() => people.value.length),
     /** So many of them would have to wait for a place. */
-    waitingCount: computed(() => groups.countWaiting(people.value)),
+    waitingCount,
     /** Until somebody is to be signed up, for a group or a project, there is no price to show. */
     hasBasePrice: computed(() => {
       if (import_type === 'hang') return friends.hangPeopleDetails.length > 0
