@@ -35,6 +35,13 @@ test('an activity is shared as a poster, as its code and as a card', async ({ ap
   await expect(app.page.getByText('分享失败')).toBeHidden()
 })
 
+test('a captain invites players by a card that lets them sign up', async ({ app }) => {
+  await app.signInAs(108)
+  await app.open(page(35))
+  await app.button('邀请队员').tap()
+  await expect(app.page.getByRole('dialog').getByRole('link')).toHaveAttribute('href', /id=35&type=0&is_share=1$/)
+})
+
 test('an organiser uploads the album of a past activity, and everybody sees it', async ({ app }) => {
   await app.signInAs(ORGANISER)
   await app.open(page(PAST))

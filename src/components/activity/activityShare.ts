@@ -43,11 +43,10 @@ export function useActivityShare(activity: SharedActivity, getSortRule = () => 0
   })
 
   onShareAppMessage(({ buttonId }) => {
-    if (buttonId === INVITATION) return { title: '待定', imageUrl: state.inviteTMShare }
     state.activeShare = false
     return {
       title: activity.details.activityTitle,
-      imageUrl: state.sharePageImgUrl,
+      imageUrl: buttonId === INVITATION ? state.inviteTMShare : state.sharePageImgUrl,
       path: `/pages/homePages/activity_details?id=${activity.id}&type=0&is_share=1`,
     }
   })
@@ -66,7 +65,7 @@ export function useActivityShare(activity: SharedActivity, getSortRule = () => 0
     const { type, matchDo } = activity.details
     if (state.inviteTMShare || type !== KIND.match || !matchDo?.currTeamRole) return
     const { avatar = '', nickName = '' } = user.userinfo
-    const board = inviteImageData({ static_url: config.staticUrl, avatar, nickName })
+    const board = inviteImageData({ static_url: config.staticUrl, avatar, nickName, aim: '加入TA的队伍' })
     state.inviteTMShare = (await replyOf(paint(board))) ?? undefined
   }
 

@@ -7,9 +7,10 @@ import { activeData, sharePageData } from './activeCard'
 
 /**
  * Draws a picture of an activity in the background: the one that its card shows in a chat ("sharePage"), or a
- * tall card with its code. `onSuccess` gets the newest one only.
+ * tall card with its code. `show` gets the newest one only, and nothing while that is drawn: the one before may tell
+ * another place or time.
  */
-export function useActiveCode(onSuccess: (path: string) => void) {
+export function useActiveCode(show: (path?: string) => void) {
   const paint = usePainter()
   let latest = ''
 
@@ -19,11 +20,12 @@ export function useActiveCode(onSuccess: (path: string) => void) {
     // Most reloads change nothing that the picture shows.
     if (description === latest) return
     latest = description
+    show()
     await whenIdle()
     if (description !== latest) return
     try {
       const path = await paint(board)
-      if (description === latest) onSuccess(path)
+      if (description === latest) show(path)
     } catch (error) {
       log.warn('activeCode==>失败', error)
       if (description === latest) latest = ''

@@ -5,11 +5,11 @@ interface Invitation {
   avatar: string
   nickName: string
   /** What the invited person is to do. */
-  aim?: string
+  aim: string
 }
 
 /** The picture of an invitation: into a captain's team, or onto the platform. */
-export function inviteImageData({ static_url, avatar, nickName, aim = '创建俱乐部' }: Invitation): PosterBoard {
+export function inviteImageData({ static_url, avatar, nickName, aim }: Invitation): PosterBoard {
   const invitation = `${nickName}邀请你在朗跃${aim}，和百万爱运动的小伙伴一起分享快乐~`
   return {
     width: 750,
