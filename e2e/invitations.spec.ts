@@ -15,6 +15,20 @@ test('who follows an invitation to the coaches’ zone is bound once, and its se
   expect(app.server.world.bindings.filter(({ userId }) => userId === 5)).toMatchObject([{ inviterId: 7 }])
 })
 
+test('who signs in for an invitation and leaves his profile for later is bound to it', async ({ app }) => {
+  await app.open(`${PAGE}?scene=7%2C4`)
+  await app.button('去登录').tap()
+  await app.top.getByPlaceholder(/^手机号/).fill('13912345678')
+  await app.button('获取验证码').tap()
+  await expect(app.top.getByText(/^\d+s$/)).toBeVisible()
+  await app.top.getByPlaceholder('验证码').fill('123456')
+  await app.top.getByRole('checkbox').click()
+  await app.button('登录/注册').tap()
+  await expect(app.top.getByPlaceholder('昵称')).toBeVisible()
+  await app.goBack()
+  await expect(app.page.getByRole('heading', { name: '晴天向您发出入驻邀请函' })).toBeVisible()
+})
+
 test('a venue is invited by a card that leads to its application', async ({ app }) => {
   await app.signInAs(7)
   await app.open('/pages/mePages/invite_settled')

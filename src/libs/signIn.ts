@@ -36,9 +36,10 @@ export function useSignedIn() {
   const page = usePage()
   return async () => {
     if (page.isLocked) return false
-    const isSignedIn = getToken() !== '' || (await page.open('/pages/loginPages/login', { goOn: 1 })) === true
-    // It may have been locked meanwhile: what one user began does not go on for another.
-    return isSignedIn && !page.isLocked
+    if (getToken()) return true
+    await page.open('/pages/loginPages/login', { goOn: 1 })
+    // He is signed in even if he has left his profile for later. What one user began does not go on for another.
+    return getToken() !== '' && page.isTop && !page.isLocked
   }
 }
 
