@@ -322,6 +322,26 @@ test.describe('a lost reply costs nobody money twice', () => {
   })
 })
 
+test('an order that a slow platform still works on is not sent again after a restart of the app', async ({ app }) => {
+  const held = await app.holdReplies(/activity\/applyActivity/)
+  await openForm(app, 14)
+  await submit(app)
+  await confirmPayment(app)
+  await expect.poll(() => held.length).toBe(1)
+  await app.page.reload()
+  await app.acceptTerms()
+  await submit(app)
+  await confirmPayment(app)
+  await app.skipTo(app.page.getByText('您之前的支付正在确认，请稍后再试'))
+  held[0]!()
+  await expect.poll(() => app.paidAmounts).toEqual([37.8])
+  await confirmPayment(app)
+  await app.skipTo(app.page.getByText(/^您之前的订单/))
+  await app.button('确定').click()
+  await expect(app.page).toHaveURL(/activity_details/)
+  expect([held.length, app.paidAmounts]).toEqual([1, [37.8]])
+})
+
 test('who lacks a level or an answer is asked for it, and pays with the insurance', async ({ app }) => {
   const { page } = app
   app.activityOf(20).entries = []

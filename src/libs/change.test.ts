@@ -3,6 +3,7 @@ import { beforeEach, expect, it, vi } from 'vitest'
 import { RefusedError } from '@/common/request'
 import { showToast } from '@/common/util'
 import { ask, tell } from '@/host'
+import { setStorage } from '@/platform/storage'
 import { useChange, useToggle } from './change'
 import { NO_REPLY } from './request'
 
@@ -144,6 +145,16 @@ it('asks on a later page whether one more is meant, once the first try is known 
   }
   expect([await newPage()('cup'), titles]).toEqual([{}, ['cup', 'cup']])
   expect([await newPage()('cup'), vi.mocked(ask).mock.calls.length]).toEqual([{}, 3])
+})
+
+it('sends nothing again that an earlier run of the app may still bring about', async () => {
+  const send = vi.fn(async () => ({}))
+  const create = setUp(() => useChange({ send, name: () => 'cup', traces: async () => [] }))
+  setStorage('try-cup', { at: Date.now(), before: [] })
+  expect([await create(), send.mock.calls.length]).toEqual([null, 0])
+  expect(showToast).toHaveBeenCalledExactlyOnceWith('您上次提交的内容正在确认，请稍后再试')
+  setStorage('try-cup', { at: Date.now() - 61_000, before: [] })
+  expect([await create(), send.mock.calls.length]).toEqual([{}, 1])
 })
 
 it('makes nothing new while it cannot tell what is there already', async () => {

@@ -14,7 +14,7 @@ import {
 } from '@/host'
 import { getStorage, setStorage } from '@/platform/storage'
 import { exclusive } from './exclusive'
-import { NO_REPLY, replyOf } from './request'
+import { NO_REPLY, mayStillArrive, replyOf } from './request'
 import { useSignedIn } from './signIn'
 import { deepClone } from './tool'
 
@@ -51,12 +51,16 @@ interface Attempt<Values> {
   before: Id[]
   /** May still be on its way. None where another page sent it, maybe before the app started anew. */
   request?: Promise<unknown>
+  at?: number
 }
+
+/** When the tries were sent whose requests have ended. Those of an earlier run of the app may still arrive. */
+const ended = new Set<number>()
 
 declare module '@/platform/storage' {
   interface Stored {
-    /** What was there before the try. */
-    [attempt: `attempt-${string}`]: Id[]
+    /** When it was sent, and what was there before. */
+    [attempt: `try-${string}`]: { at: number; before: Id[] }
   }
 }
 
@@ -66,6 +70,7 @@ type Sender<Values extends unknown[], Answer> = ReturnType<typeof exclusive<Valu
 /** How long a save holds its page. After that its reply counts as lost. */
 const LIMIT = 10_000
 
+const UNDECIDED = '您上次提交的内容正在确认，请稍后再试'
 const STANDS_AS_SENT = '您上次的内容已提交成功，之后的修改未提交，请核对'
 const IS_MEANT_TOO = '上次的内容已提交成功，现在的内容是否也要提交？'
 
@@ -87,17 +92,17 @@ export function useChange<Values extends unknown[], Reply>({
   const signedIn = useSignedIn()
   let unsure: Attempt<Values> | undefined
 
-  const keyOf = (values: Values) => name && (`attempt-${name(...values)}` as const)
+  const keyOf = (values: Values) => name && (`try-${name(...values)}` as const)
 
-  function keep(values: Values, before?: Id[]) {
+  function keep(values: Values, attempt?: { at: number; before: Id[] }) {
     const key = keyOf(values)
-    if (key) setStorage(key, before)
+    if (key) setStorage(key, attempt)
   }
 
   function findOlder(values: Values): Attempt<Values> | undefined {
     const key = keyOf(values)
-    const before = key && getStorage(key)
-    return before && { sent: values, before }
+    const older = key && getStorage(key)
+    return older && { sent: values, ...older }
   }
 
   async function mask<Result>(values: Values, work: () => Promise<Result>, isHolding = false) {
@@ -110,8 +115,8 @@ export function useChange<Values extends unknown[], Reply>({
   }
 
   /** The cover of a locked page says what is the matter. */
-  function tellLoss() {
-    if (!isLocked(entry)) void showToast(NO_REPLY)
+  function tellLoss(text = NO_REPLY) {
+    if (!isLocked(entry)) void showToast(text)
     return null
   }
 
@@ -156,6 +161,7 @@ export function useChange<Values extends unknown[], Reply>({
     if (earlier) {
       const answer = await mask(values, () => replyOf(settleEarlier(values, earlier)))
       if (answer === null) return tellLoss()
+      if (answer === false && isOnItsWay(earlier)) return tellLoss(UNDECIDED)
       // One row of a list says nothing of the others: a state is asked for each time from now on.
       if (!isDone) unsure = undefined
       const hasWorked = answer !== false
@@ -177,8 +183,11 @@ export function useChange<Values extends unknown[], Reply>({
     if (!before) return null
 
     // The app may end before the reply is there.
-    keep(values, before)
+    const at = Date.now()
+    keep(values, { at, before })
     const request = send(...values)
+    const end = () => void ended.add(at)
+    request.then(end, end)
     let reply: Reply | null = null
     try {
       reply = await mask(values, () => inTime(request), true)
@@ -238,6 +247,8 @@ export function useToggle<Subject extends unknown[] = []>({ read, toggle, ...res
     },
   })
 }
+
+const isOnItsWay = ({ at = 0 }: { at?: number }) => mayStillArrive(at) && !ended.has(at)
 
 const findNew = (now: Id[] | null, before: Id[]) =>
   now && (now.find((id) => !before.some((old) => isSame(old, id))) ?? false)

@@ -385,6 +385,20 @@ describe('nobody pays twice', () => {
       expect(createOrder).toHaveBeenCalledTimes(orders)
     })
 
+    it.each<[string, Partial<OrderNote>, number, string, number]>([
+      ['still works on it', { isCharged: true }, 1, 'open', 0],
+      ['has done it meanwhile', { isCharged: true }, 2, 'paid', 0],
+      ['is done with it, whatever came', { isCharged: true, at: Date.now() - 61_000 }, 1, 'paid', 1],
+      ['takes nothing without the phone', {}, 1, 'paid', 1],
+    ])('the app ended over an order, and the server %s', async (_, note, now, outcome, orders) => {
+      const order = { userId: 7, kind: 'signUp', subject: activityId, about: [], traces: ['1'] }
+      setStorage('openOrders', [{ ...order, at: Date.now(), state: 'sent', ...note }])
+      friends = now
+      createOrder.mockImplementation(async () => ({ orderSn: String(friends!++) }))
+      expect(await openPage(kind).pay({ way: 'wallet' })).toBe(outcome)
+      expect(createOrder).toHaveBeenCalledTimes(orders)
+    })
+
     it('and does not pass for the form that was changed since', async () => {
       const { pay } = await loseReply(null)
       friends = 2

@@ -9,7 +9,7 @@ import { type OrderNote, dropNote, keepNote, newNote, notesOf } from './orderNot
 import { type StatusReply, type Verdict, pollVerdict, verdictFrom } from './orderPoll'
 import { type PageHandle, usePage } from './page'
 import { isPaidByPhone, usePayProvider } from './payProvider'
-import { NO_REPLY, outcomeOf, replyOf } from './request'
+import { NO_REPLY, mayStillArrive, outcomeOf, replyOf } from './request'
 import { useKnownUser } from './signIn'
 
 /** One kind of order, described beside the screens that sell it. */
@@ -133,11 +133,11 @@ export function useCheckout(kind: OrderKind) {
   async function placeOrder<Order extends object>(step: Step<Order>, traces: string[]): Promise<Ending<Order>> {
     const { about = [], way } = step
     const choice = kind.isTopUp ? JSON.stringify(step.form) : undefined
-    const sent = newNote({ ...keyOf(step), about, choice, traces, state: 'sent' })
+    const isByPhone = isPaidByPhone(way) && !step.isSettledByServer
+    const sent = newNote({ ...keyOf(step), about, choice, traces, isCharged: !isByPhone, state: 'sent' })
     const reply = await page.hold(() => replyOf(async () => ({ order: await step.createOrder(kind.codes[way]!) })))
     const order = reply?.order
     begun.set(sent.at, { form: formOf(step), way, order: order ?? undefined })
-    const isByPhone = isPaidByPhone(way) && !step.isSettledByServer
     if (!reply && !isByPhone) return settleLost(sent)
     if (!order) {
       forget(sent)
@@ -229,8 +229,8 @@ export function useCheckout(kind: OrderKind) {
   ): Promise<Ending<Order> | undefined> {
     const memory = begun.get(note.at)
     const isSame = !step.form || memory?.form === formOf(step)
-    // The phone dropped the app behind the payment app: the user may have paid a moment ago.
-    const isCutOff = note.state === 'silent' && !memory
+    // The phone dropped the app behind the payment app, or over an order: it may have been paid a moment ago.
+    const isCutOff = (note.state === 'silent' && !memory) || isOnItsWay(note)
     const verdict = await page.hold(() => (isCutOff ? poll(note) : verdictOf(note)), '支付中')
     if (verdict === null) return { outcome: tell('open', NO_REPLY, note, verdict) }
     if (verdict === 'paid') {
@@ -271,8 +271,12 @@ export function useCheckout(kind: OrderKind) {
     if (!traces) return null
     if (traces.some((trace) => !note.traces.includes(trace))) return 'paid'
     // An order that exists may still be paid; one that never arrived is over.
-    return orderSn ? 'open' : 'failed'
+    return orderSn || isOnItsWay(note) ? 'open' : 'failed'
   }
+
+  /** The app has ended over it, and a slow server may still take the money. */
+  const isOnItsWay = ({ at, state, isCharged }: OrderNote) =>
+    state === 'sent' && Boolean(isCharged) && !begun.has(at) && mayStillArrive(at)
 
   const poll = (note: OrderNote) => pollVerdict(() => verdictOf(note), gone.signal)
 

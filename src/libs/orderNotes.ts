@@ -16,6 +16,8 @@ export interface OrderNote {
   about: Id[]
   /** What was chosen of a top-up. */
   choice?: string
+  /** The server takes the money by itself, though the app may have ended meanwhile. */
+  isCharged?: boolean
   /** None while the reply to the order is missing. */
   orderSn?: string
   /** What the user had of this kind before the order. */

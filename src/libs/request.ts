@@ -1,9 +1,13 @@
+import config from '@/common/config'
 import { log } from '@/common/log'
 import { RefusedError } from '@/common/request'
 import { showToast } from '@/common/util'
 import type { Failure } from '@/host'
 
 export const NO_REPLY = '网络异常，请稍后重试'
+
+/** What was sent then may take effect, whether or not anybody still waits for the reply. */
+export const mayStillArrive = (sentAt: number) => Math.abs(Date.now() - sentAt) < config.networkTimeout
 
 /** A request, or several steps that belong together. */
 export type Work<Reply> = Promise<Reply> | (() => Promise<Reply>)

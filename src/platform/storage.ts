@@ -52,9 +52,12 @@ const LASTING: readonly (keyof Stored)[] = [
 
 // One localStorage entry per key, holding the value as JSON, so that 0, "", false, a missing key and a record stay apart.
 
+/** What the phone had no room for: it lasts until the app ends. */
+const unstored = new Map<string, string>()
+
 export function getStorage<Key extends keyof Stored>(key: Key): Stored[Key] | undefined {
   try {
-    const text = localStorage.getItem(key)
+    const text = unstored.get(key) ?? localStorage.getItem(key)
     return text === null ? undefined : (JSON.parse(text) as Stored[Key])
   } catch {
     // Storage is switched off, or something else wrote the entry: as good as nothing stored.
@@ -62,12 +65,17 @@ export function getStorage<Key extends keyof Stored>(key: Key): Stored[Key] | un
   }
 }
 
+/** Answers whether it outlasts the app. */
 export function setStorage<Key extends keyof Stored>(key: Key, value: Stored[Key] | undefined) {
+  unstored.delete(key)
   try {
     if (value === undefined) localStorage.removeItem(key)
     else localStorage.setItem(key, JSON.stringify(value))
+    return true
   } catch (error) {
     console.warn(`[storage] ${key} not stored`, error)
+    if (value !== undefined) unstored.set(key, JSON.stringify(value))
+    return false
   }
 }
 
@@ -75,12 +83,17 @@ export function removeStorage(key: keyof Stored) {
   setStorage(key, undefined)
 }
 
+function storedKeys() {
+  const kept = [...unstored.keys()]
+  try {
+    return [...kept, ...Object.keys(localStorage)] as (keyof Stored)[]
+  } catch {
+    // Storage is switched off.
+    return kept as (keyof Stored)[]
+  }
+}
+
 /** For the next user of the phone. */
 export function removePersonalStorage() {
-  try {
-    const keys = Object.keys(localStorage) as (keyof Stored)[]
-    for (const key of keys) if (!LASTING.includes(key)) removeStorage(key)
-  } catch {
-    // Storage is switched off: nothing is stored.
-  }
+  for (const key of storedKeys()) if (!LASTING.includes(key)) removeStorage(key)
 }

@@ -17,6 +17,8 @@ declare module '@/platform/storage' {
 
 type DraftKey = `pubActivityInfo${number}` | 'release_match_info' | 'newMatch:launch:eightTurnForm'
 
+export const NO_ROOM = '手机存储空间不足，草稿未能保存'
+
 /** A half-filled form that waits on this phone. */
 export function useDraft<Form extends object>(key: DraftKey) {
   const user = useUserStore()
@@ -29,6 +31,7 @@ export function useDraft<Form extends object>(key: DraftKey) {
       const { userId, ...draft } = stored
       return userId === undefined || isSame(userId, user.userinfo.userId) ? draft : undefined
     },
+    /** Answers whether the phone has room for it. */
     store: (form: Partial<Form>) => setStorage(key, { ...form, userId: user.userinfo.userId }),
     remove: () => removeStorage(key),
   }

@@ -16,7 +16,7 @@ export function useDrafts(mode: PublishMode) {
     /** Without the holder of the insurance: identity numbers are not kept on the phone. */
     store(form: PublishForm) {
       const { actInsuranceApplicantDo: _, ...kept } = toBody(form, mode)
-      draft.store(kept)
+      return draft.store(kept)
     },
 
     remove: draft.remove,

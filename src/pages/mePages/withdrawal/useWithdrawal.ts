@@ -42,6 +42,7 @@ export function useWithdrawal() {
 
   const send = useChange({
     send: withdraw_apply,
+    name: () => 'withdrawal',
     async traces() {
       const wallet = await userWallet()
       return wallet && (wallet.isWithdrawOrder && wallet.orderNo ? [wallet.orderNo] : [])
