@@ -62,3 +62,35 @@ test('what opens late opens nothing over the page, or for the popup, that the us
   await page.waitForTimeout(300)
   await expect(page.getByRole('dialog')).toHaveCount(0)
 })
+
+test('after a new build of the app a page or a view that is missing offers a new start, and a form stays', async ({
+  app,
+  page,
+}) => {
+  await app.signInAs(7)
+  await app.open('/pages/mePages/my_info')
+  await app.top.getByPlaceholder('请输入您的体重').fill('55.5')
+  await page.waitForTimeout(1000)
+  const gone = /\/assets\/.*\.js/
+  await page.route(gone, (route) => route.fulfill({ status: 404 }))
+  await app.button('头像').tap()
+  await app.says('加载失败，请检查网络后重试')
+  await app.button('头像').tap()
+  await expect(page.getByText('需要重新加载应用')).toBeVisible()
+  await app.button('取消').tap()
+  await expect(app.top.getByPlaceholder('请输入您的体重')).toHaveValue('55.5')
+
+  await app.endSession(7)
+  await app.button('保存').tap()
+  await app.button('去登录').tap()
+  await app.signInHere(7)
+  await expect(app.top.getByPlaceholder('请输入您的体重')).toHaveValue('55.5')
+
+  await app.tapMessage(3)
+  await expect(app.top).toContainText('页面加载失败')
+  await app.button('重新加载').tap()
+  await expect(page.getByText('需要重新加载应用')).toBeVisible()
+  await page.unroute(gone)
+  await app.button('重新加载').tap()
+  await expect(app.top).toContainText('报名')
+})

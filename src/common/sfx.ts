@@ -44,7 +44,8 @@ export function createSfx(options: Partial<typeof DEFAULTS> = {}) {
     play(name: string, gap = 150) {
       const player = players.get(name)
       if (!player) return log.warn(`[sfx] ${name} not preloaded`)
-      const now = Date.now()
+      // Not the time of day, which may be put back meanwhile.
+      const now = performance.now()
       if (now - player.lastStart < gap) return
       player.lastStart = now
       player.audio.currentTime = 0

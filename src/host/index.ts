@@ -4,6 +4,7 @@ export { whenIdle } from './idle'
 export { fetchView, openView, raiseLoading, toast } from './layers'
 export { rpx, statusBarHeight } from './lengths'
 export { isLocked, lockPages, pageCoverKey, unlockPages } from './lock'
+export { quietly } from './lostCode'
 export { useFailedPlace, useLoad } from './loads'
 export type { Failure, Load } from './loads'
 export {

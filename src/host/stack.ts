@@ -5,6 +5,7 @@ import { whenIdle } from './idle'
 import { inTime } from './inTime'
 import { answerBackKey, endMasksOf, leaveViews, raiseLoading, watchFront } from './layers'
 import { lockLike } from './lock'
+import { quietly, watchLostCode } from './lostCode'
 import { PageEntry } from './pageEntry'
 import { stack, topEntry } from './pages'
 import { endQuestionsOf } from './questions'
@@ -46,10 +47,10 @@ function createEntry(text: string, from?: PageEntry, carried?: unknown) {
 }
 
 async function fetchPage(path: string) {
-  const found = await options.findPage(path)
+  const found = await quietly(options.findPage(path))
   if (!found) return undefined
   const { route, load } = found
-  const page = { route, component: markRaw(load ? (await load()).default : UnbuiltPage) }
+  const page = { route, component: markRaw(load ? (await quietly(load())).default : UnbuiltPage) }
   loadedPages.set(path, page)
   return page
 }
@@ -72,7 +73,7 @@ let giveUp: (() => void) | undefined
 async function checkRoute(path: string) {
   const endLoading = topEntry() && raiseLoading()
   const givenUp = new Promise<undefined>((resolve) => (giveUp = () => resolve(undefined)))
-  const page = await Promise.race([inTime(options.findPage(path)).catch(() => null), givenUp])
+  const page = await Promise.race([inTime(quietly(options.findPage(path))).catch(() => null), givenUp])
   giveUp = undefined
   endLoading?.()
   if (page === undefined) throw new Error(`No page at ${path}`)
@@ -258,6 +259,7 @@ export function startStack(hostOptions: HostOptions): { start: Start; opening: P
     onAddress: () => void relaunch(addressFromHash(location.hash)).catch(remember),
   })
   watchFront()
+  watchLostCode()
   watch(
     () => topEntry()?.window.navigationBarTextStyle,
     (colour) => colour && options.setStatusBarText?.(colour),

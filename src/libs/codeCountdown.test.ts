@@ -23,6 +23,9 @@ it('counts from 120 to 2 after an answer, sends one code meanwhile, and ends wit
   expect([countnum.value, vi.getTimerCount()]).toEqual([0, 0])
 
   await requestCode(send)
+  vi.setSystemTime(Date.now() - 600_000)
+  vi.advanceTimersByTime(1000)
+  expect(countnum.value).toBe(120)
   scope.stop()
   expect([countnum.value, vi.getTimerCount()]).toEqual([120, 0])
 

@@ -18,6 +18,8 @@ export function useCodeCountdown() {
     end = Date.now() + SECONDS * 1000
     countnum.value = SECONDS
     const stop = timers.every(1000, () => {
+      // The clock may be put back meanwhile.
+      end = Math.min(end, Date.now() + SECONDS * 1000)
       const left = Math.ceil((end - Date.now()) / 1000)
       countnum.value = left > 1 ? left : 0
       if (countnum.value === 0) stop()

@@ -1,5 +1,5 @@
 import { expect, it, vi } from 'vitest'
-import { usePagedList } from './pagedList'
+import { usePagedList, withPlaces } from './pagedList'
 
 type Reply = { records: number[]; total: number } | number[] | null
 
@@ -187,4 +187,19 @@ it('shows the rows of the last visit until new ones come, or none do', async () 
   void last.restart()
   await last.answers[0]!(new Error('offline'))
   expect(last.list.value).toEqual([])
+})
+
+it('shows a row without an id once, though another one has come on top', async () => {
+  const flow = ['a', 'b', 'b', 'c'].map((text) => ({ text }))
+  const load = async (paging: { pageNo: number; pageSize: number }) => {
+    const first = (paging.pageNo - 1) * paging.pageSize
+    const records = flow.slice(first, first + paging.pageSize)
+    return withPlaces(paging, { records, total: flow.length, current: paging.pageNo, pages: 2 })
+  }
+  const { list, restart, loadMore } = usePagedList({ load, pageSize: 2, keyOf: ({ place }) => place })
+  await restart()
+  flow.unshift({ text: 'new' })
+  await loadMore()
+  await loadMore()
+  expect(list.value.map(({ text }) => text).join('')).toBe('abbc')
 })

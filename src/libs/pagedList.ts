@@ -27,13 +27,16 @@ export interface PagedListOptions<Row, Question, Rest = undefined> {
 /** The first rows of lists by their names, for as long as the app runs. */
 const memories = new Map<string, unknown[]>()
 
-/** For rows without an id, two of which may be alike in all they show: only their places tell them apart. */
+/**
+ * For rows without an id, two of which may be alike in all they show: only their places tell them apart, counted from
+ * the end, as new ones come on top.
+ */
 export const withPlaces = <Row extends object>(
   { pageNo, pageSize }: { pageNo: number; pageSize: number },
   reply: PageResult<Row> | null,
 ) => {
-  const first = (pageNo - 1) * pageSize
-  return reply && { ...reply, records: (reply.records ?? []).map((row, index) => ({ ...row, place: first + index })) }
+  const last = (reply?.total ?? 0) - (pageNo - 1) * pageSize
+  return reply && { ...reply, records: (reply.records ?? []).map((row, index) => ({ ...row, place: last - index })) }
 }
 
 /** A list that the server sends page by page. Of overlapping loads only the last one counts. */
