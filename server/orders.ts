@@ -15,6 +15,8 @@ interface NewOrder {
   once?: string
   /** The club that gets what is bought: once it is no more, nobody pays for it. */
   clubId?: number
+  /** The activity that it is for: once it is called off, nobody pays for it. */
+  activityId?: number
   /** How long it can be paid. */
   minutes?: number
   /** How it is paid, as sign-ups keep it. Until it is, the user may choose again. */

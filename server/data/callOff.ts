@@ -1,4 +1,4 @@
-import { ACTIVITY_STATUS, PROMOTION } from '@/common/enums'
+import { ACTIVITY_STATUS } from '@/common/enums'
 import type { Call } from '../call'
 import { HOUR } from '../time'
 import type { Activity } from './activities'
@@ -9,13 +9,9 @@ type Moment = Pick<Call, 'data' | 'now'>
 
 /** Everybody has his money back, and nobody pays any more. */
 export function callOff(activity: Activity, cancelReason: string, moment: Moment) {
-  for (const entry of activity.entries) {
-    if (isUnpaid(entry)) moment.data.orders.withdraw(entry.orderSn)
-    refund(activity, entry, REFUND.stopped, moment)
-  }
-  for (const { type, targetId, orderSn } of moment.data.promotions) {
-    if (type === PROMOTION.activity && targetId === activity.activityId) moment.data.orders.withdraw(orderSn)
-  }
+  const { orders } = moment.data
+  for (const { activityId, orderSn } of orders.list) if (activityId === activity.activityId) orders.withdraw(orderSn)
+  for (const entry of activity.entries) refund(activity, entry, REFUND.stopped, moment)
   const entries = activity.entries.filter((entry) => !isUnpaid(entry))
   Object.assign(activity, { entries, activityStatus: ACTIVITY_STATUS.cancelled, cancelReason })
 }

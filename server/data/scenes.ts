@@ -193,6 +193,7 @@ function leaveUnpaid(activity: Activity, userId: number, orders: OrderBook, now:
   })
   const order = orders.create({
     userId,
+    activityId: activity.activityId,
     title: activity.settings.activityTitle,
     amount: applyAmount,
     minutes: UNPAID_FOR / MINUTE,

@@ -78,6 +78,7 @@ export function signUp(activity: Activity, people: Person[], isPaidByPhone: bool
   }
   const order = data.orders.create({
     userId: user.userId,
+    activityId: activity.activityId,
     title,
     amount: cents(amount + surplus),
     minutes: PAY_WITHIN,

@@ -69,7 +69,8 @@ export function registerPromotionOrders({ signedIn }: Operations) {
       const cause = { cateName: '推广', payType, remark: title }
       return changeWallet(user, -promotion.price, cause, now) ? onPaid() : fail('钱包余额不足')
     }
-    const order = data.orders.create({ userId: user.userId, title, amount: promotion.price, onPaid })
+    const activityId = promotion.type === PROMOTION.activity ? promotion.targetId : undefined
+    const order = data.orders.create({ userId: user.userId, activityId, title, amount: promotion.price, onPaid })
     promotion.orderSn = order.orderSn
     return payType === PAY.unionPay ? data.orders.unionPayment(order) : data.orders.payment(order)
   })

@@ -1,6 +1,6 @@
 import type { FantasyPaymentInfo, UnpaidOrder } from '@/api/common'
 import type { PayOrderParams } from '@/common/pay'
-import { activityOf } from '../../access'
+import { activityOf, heldActivity } from '../../access'
 import { fail, type Operations } from '../../call'
 import { isUnpaid, ownEntry, payerEntry } from '../../data/entries'
 import { BY_PHONE, chargeLater } from '../../data/payments'
@@ -31,11 +31,12 @@ export function registerPayment({ signedIn }: Operations) {
 
   signedIn('GET /vorti/actMember/aaPay', (call): PayOrderParams | undefined => {
     const { user, data, query } = call
-    const activity = activityOf(call)
+    const activity = heldActivity(activityOf(call))
     const entry = payerEntry(activity, user.userId)
     const due = activity.dues?.find(({ entryId }) => entryId === entry?.id)
     if (!due || due.isPaid) fail('您没有待支付的费用')
-    const { activityTitle: title } = activity.settings
+    const { activityId, settings } = activity
+    const { activityTitle: title } = settings
     const payType = query.number('payType') ?? 0
     // Whoever starts another payment cannot end the one before any more.
     data.orders.withdraw(due.orderSn)
@@ -49,7 +50,7 @@ export function registerPayment({ signedIn }: Operations) {
       onPaid()
       return undefined
     }
-    const order = data.orders.create({ userId: user.userId, title, amount: due.amount, onPaid })
+    const order = data.orders.create({ userId: user.userId, activityId, title, amount: due.amount, onPaid })
     due.orderSn = order.orderSn
     return data.orders.payment(order)
   })

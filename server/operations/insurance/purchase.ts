@@ -57,6 +57,7 @@ function orderOf(call: SignedInCall): PayOrderParams {
   if (entries.some(({ isBoughtInsure }) => isBoughtInsure)) fail('被保人已投保，请勿重复购买')
   const order = data.orders.create({
     userId: user.userId,
+    activityId: activity.activityId,
     title: planName,
     amount: cents(unitPrice * entries.length),
     once: `insurance ${activity.activityId} ${isForAll || user.userId}`,
