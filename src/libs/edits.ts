@@ -77,7 +77,8 @@ function mergeFields(versions: Versions, typed: Fields, now: Fields) {
 }
 
 function mergeRows(versions: Versions, now: Row[], key: string) {
-  const rowIn = (rows: unknown, row: Row) => (rows as Row[] | undefined)?.find((other) => isSame(other[key], row[key]))
+  const rowIn = (rows: unknown, row: Row) =>
+    row[key] ? (rows as Row[] | undefined)?.find((other) => isSame(other[key], row[key])) : undefined
   const known = mapped(versions, (list) => withStoredIds((list ?? []) as Row[], now, versions.first as Row[], key))
   const kept = (known.typed as Row[]).flatMap((row) => {
     const versionsOfRow = { ...mapped(known, (list) => rowIn(list, row)), typed: row }

@@ -13,10 +13,10 @@ import { currentPosition } from '@/common/searchScope'
 import { showToast } from '@/common/util'
 import { shownName } from '@/components/match/names'
 import { usePage } from '@/libs/page'
-import { withStoredIds } from '@/libs/storedIds'
 import { useArranging } from './arranging'
 import { useKickOut } from './kickOut'
-import { type Arrangement, byLevel, moveTo, placeOf, settingOf, toUnit } from './units'
+import { startUnitEdit } from './unitEdit'
+import { type Arrangement, byLevel, moveTo, placeOf, seatOf, settingOf, toUnit } from './units'
 
 export const GROUP_SIZE = 8
 const SMALLEST_GROUP = 4
@@ -32,15 +32,14 @@ interface Groups extends Arrangement<MatchMember, MatchGroup> {
 /** The groups of players who play with each other in turn. */
 export function useGroupEditor({ matchId = '', generateRule, importType }: QueryOf<'/pages/matchPages/grouping'>) {
   const page = usePage()
-  /** The groups as the server had them. */
-  let stored: MatchGroup[] = []
+  let edit: ReturnType<typeof startEdit>
 
   async function load(): Promise<Groups | null> {
     const reply = await generateGroup({ matchId, generateRule: settingOf(generateRule) })
     if (!reply) return null
     const { groupInfos = [], waitGroupMemberList: waiting = [], ...rest } = reply
-    stored = groupInfos
-    const units = groupInfos.map((group, index) => toUnit(group, group.matchMemberInfoList, group.groupName, index))
+    const units = unitsOf(groupInfos)
+    edit = startEdit(recordsOf({ units }))
     return { ...rest, units, waiting }
   }
 
@@ -53,20 +52,12 @@ export function useGroupEditor({ matchId = '', generateRule, importType }: Query
     full: '该小组成员已满',
     dropsEmpty: true,
     double: '小组名称与不能与其他小组重复',
-    records: ({ units }: Groups) =>
-      units.map(({ custom, items, record }, index): MatchGroup => ({
-        ...record,
-        groupName: shownName(custom, index, '组'),
-        modeGroupName: custom,
-        matchMemberInfoList: items,
-      })),
+    records: recordsOf,
     async send(groups) {
       // A new grouping takes the place of what stands there.
       if (importType !== 'edit') return submitGroup({ groupInfos: groups, matchId })
       const view = await viewGroup({ matchId, ...currentPosition() })
-      return (
-        view && updateGroup({ groupInfos: withStoredIds(groups, view.groupInfos, stored, 'matchGroupId'), matchId })
-      )
+      return view && updateGroup({ groupInfos: edit(groups, recordsOf({ units: unitsOf(view.groupInfos) })), matchId })
     },
     next: '/pages/matchPages/group-details',
   })
@@ -99,6 +90,20 @@ export function useGroupEditor({ matchId = '', generateRule, importType }: Query
 
   return { groups: arrangement, sheet, save, kickOut, add }
 }
+
+const startEdit = (groups: MatchGroup[]) =>
+  startUnitEdit(groups, { id: 'matchGroupId', items: 'matchMemberInfoList' }, seatOf)
+
+const unitsOf = (groups: MatchGroup[] = []) =>
+  groups.map((group, index) => toUnit(group, group.matchMemberInfoList, group.groupName, index))
+
+const recordsOf = ({ units }: Pick<Groups, 'units'>) =>
+  units.map(({ custom, items, record }, index): MatchGroup => ({
+    ...record,
+    groupName: shownName(custom, index, '组'),
+    modeGroupName: custom,
+    matchMemberInfoList: items,
+  }))
 
 /** A group that its last player leaves is gone. Groups made by level stay in that order. */
 export function movePlayer(groups: Groups, player: MatchMember, to: number) {

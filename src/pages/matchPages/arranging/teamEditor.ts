@@ -12,11 +12,11 @@ import { showToast } from '@/common/util'
 import { averageLevel, shownName } from '@/components/match/names'
 import { exclusive } from '@/libs/exclusive'
 import { usePage } from '@/libs/page'
-import { withStoredIds } from '@/libs/storedIds'
 import { deepClone } from '@/libs/tool'
 import { useArranging } from './arranging'
 import { useKickOut } from './kickOut'
-import { type Arrangement, type Unit, byLevel, moveTo, placeOf, settingOf, toUnit } from './units'
+import { startUnitEdit } from './unitEdit'
+import { type Arrangement, type Unit, byLevel, moveTo, placeOf, seatOf, settingOf, toUnit } from './units'
 
 const GROUPED = '完成分组后，不可再解散、添加队伍。您可重置比赛，重新开始。'
 const DISSOLVE = '解散之后，队伍中的成员将会成为“未入队成员”，是否确认解散该队伍？'
@@ -41,15 +41,16 @@ export function useTeamEditor({ matchId = '', generateRule, importType }: QueryO
   const duty = shallowReactive<Duty>({ role: 0, memberTips: '' })
   /** The teams as the server has them. */
   let stored: MatchTeam[] = []
+  let edit: ReturnType<typeof startTeamEdit>
 
   async function load(): Promise<Teams | null> {
     const reply = await generateTeam({ matchId, generateRule: settingOf(generateRule) })
     if (!reply) return null
     const { teamInfoList = [], waitTeamMemberList: waiting = [], ...rest } = reply
-    const units = teamInfoList.map((team, index) => toUnit(team, team.teamMemberInfoList, team.teamName, index, '队'))
-    const teams = { ...rest, units, waiting }
-    stored = deepClone(recordsOf(teams))
-    return teams
+    const units = unitsOf(teamInfoList)
+    stored = deepClone(recordsOf({ units }))
+    edit = startTeamEdit(stored.filter(({ id }) => id))
+    return { ...rest, units, waiting }
   }
 
   const { arrangement, sheet, store, save } = useArranging({
@@ -64,7 +65,9 @@ export function useTeamEditor({ matchId = '', generateRule, importType }: QueryO
     records: recordsOf,
     async send(teams) {
       const view = await viewTeam({ matchId })
-      return view && updateTeam({ teamInfoList: withStoredIds(teams, view.teamInfoList, stored), matchId })
+      if (!view) return null
+      const teamInfoList = edit(teams, recordsOf({ units: unitsOf(view.teamInfoList) }))
+      return updateTeam({ teamInfoList: teamInfoList.map(inOrder), matchId })
     },
     next: importType === 'afterGroup' ? '/pages/matchPages/after-teamGroup' : '/pages/matchPages/after-divideTroops',
   })
@@ -115,7 +118,21 @@ export function useTeamEditor({ matchId = '', generateRule, importType }: QueryO
   return { teams: arrangement, sheet, duty, openMember, save, kickOut, add, dissolve, divideAgain }
 }
 
-const recordsOf = ({ units }: Teams) =>
+export const startTeamEdit = (teams: MatchTeam[]) =>
+  startUnitEdit(teams, { id: 'id', items: 'teamMemberInfoList' }, seatOf)
+
+const unitsOf = (teams: MatchTeam[] = []) =>
+  teams.map((team, index) => toUnit(team, team.teamMemberInfoList, team.teamName, index, '队'))
+
+/** Others may have changed who leads it, and who is in it. */
+function inOrder(team: MatchTeam): MatchTeam {
+  const members = [...(team.teamMemberInfoList ?? [])].sort(byRole)
+  return { ...team, teamMemberInfoList: members, avgLevel: averageLevel(members) }
+}
+
+const byRole = (one: MatchMember, other: MatchMember) => Number(Boolean(other.role)) - Number(Boolean(one.role))
+
+const recordsOf = ({ units }: Pick<Teams, 'units'>) =>
   units.map(({ custom, items, record }, index): MatchTeam => ({
     ...record,
     teamName: shownName(custom, index, '队'),
@@ -132,10 +149,7 @@ export function moveMember(teams: Teams, member: MatchMember, to: number, { role
     if (role) for (const other of members) other.role = 0
     Object.assign(member, { role, memberTips })
   }
-  members.sort((one, other) => {
-    if (one.role || other.role) return Number(Boolean(other.role)) - Number(Boolean(one.role))
-    return byLevel(one, other)
-  })
+  members.sort((one, other) => (one.role || other.role ? byRole(one, other) : byLevel(one, other)))
 }
 
 /** Its members wait then, and lead nobody. */

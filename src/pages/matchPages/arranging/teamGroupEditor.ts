@@ -2,6 +2,7 @@ import { type MatchTeamBrief, type TeamMatchGroup, generateTeamGroup, tSubmitGro
 import type { QueryOf } from '@/common/pages'
 import { shownName } from '@/components/match/names'
 import { useArranging } from './arranging'
+import { startUnitEdit } from './unitEdit'
 import { type Arrangement, moveTo, settingOf, toUnit } from './units'
 
 type TeamGroups = Arrangement<MatchTeamBrief, TeamMatchGroup>
@@ -14,6 +15,8 @@ export function useTeamGroupEditor({
   groupCount,
   outLine,
 }: QueryOf<'/pages/matchPages/team-group'>) {
+  let edit: ReturnType<typeof startEdit>
+
   async function load(): Promise<TeamGroups | null> {
     const reply = await generateTeamGroup({
       matchId,
@@ -23,7 +26,8 @@ export function useTeamGroupEditor({
     })
     if (!reply) return null
     const { groupInfoList = [], waitTeamInfoDtoList: waiting = [] } = reply
-    const units = groupInfoList.map((group, index) => toUnit(group, group.teamInfoDtoList, group.groupName, index))
+    const units = unitsOf(groupInfoList)
+    edit = startEdit(recordsOf({ units }))
     return { units, waiting }
   }
 
@@ -33,16 +37,30 @@ export function useTeamGroupEditor({
     load,
     move: moveTo<MatchTeamBrief>,
     double: '队伍名称有重复，请进行修改',
-    records: ({ units }: TeamGroups) =>
-      units.map(({ custom, items, record }, index): TeamMatchGroup => ({
-        ...record,
-        groupName: shownName(custom, index, '组'),
-        modegroupName: custom,
-        teamInfoDtoList: items,
-      })),
-    send: (groupInfoList) => (importType === 'edit' ? updateTeamGroup : tSubmitGroup)({ groupInfoList, matchId }),
+    records: recordsOf,
+    async send(groups) {
+      // A new grouping takes the place of what stands there.
+      if (importType !== 'edit') return tSubmitGroup({ groupInfoList: groups, matchId })
+      const now = await generateTeamGroup({ matchId, generateRule: '', groupCount: '', outLine: '' })
+      const groupInfoList = now && edit(groups, recordsOf({ units: unitsOf(now.groupInfoList) }))
+      return groupInfoList && updateTeamGroup({ groupInfoList, matchId })
+    },
     next: '/pages/matchPages/after-teamGroup',
   })
 
   return { groups: arrangement, sheet, save }
 }
+
+const startEdit = (groups: TeamMatchGroup[]) =>
+  startUnitEdit(groups, { id: 'id', items: 'teamInfoDtoList' }, ({ id }: MatchTeamBrief) => id)
+
+const unitsOf = (groups: TeamMatchGroup[] = []) =>
+  groups.map((group, index) => toUnit(group, group.teamInfoDtoList, group.groupName, index))
+
+const recordsOf = ({ units }: Pick<TeamGroups, 'units'>) =>
+  units.map(({ custom, items, record }, index): TeamMatchGroup => ({
+    ...record,
+    groupName: shownName(custom, index, '组'),
+    modegroupName: custom,
+    teamInfoDtoList: items,
+  }))

@@ -41,6 +41,9 @@ export function moveTo<Item>(arrangement: Arrangement<Item, unknown>, item: Item
   return items
 }
 
+/** Of somebody who takes part: members and friends are numbered apart. */
+export const seatOf = ({ memberType, targetId }: MatchMember) => `${memberType} ${targetId}`
+
 /** The best first, those without a level last; equals keep their order. */
 export const byLevel = (one: MatchMember, other: MatchMember) =>
   Number(other.sportLevel ?? 0) - Number(one.sportLevel ?? 0)
