@@ -1,4 +1,4 @@
-import { type Ref, inject, onScopeDispose, watch } from 'vue'
+import { type Ref, inject, nextTick, onScopeDispose, watch } from 'vue'
 import { isLocked } from './lock'
 import { type PageEntry, pageEntryKey } from './pageEntry'
 import { topEntry } from './pages'
@@ -32,7 +32,9 @@ const topPopup = () => [...popups].findLast(({ owner }) => owner === topEntry() 
 
 /** Tells later whether the popup that the user is in now, if any, still lies open. */
 export function notePopup() {
-  const popup = topPopup()
+  let popup: Popup | undefined
+  // A sheet whose row was tapped is still closing.
+  void nextTick(() => (popup = topPopup()))
   return () => !popup || popups.has(popup)
 }
 
