@@ -1,9 +1,11 @@
 import { createServer } from 'node:net'
 import { defineConfig } from '@playwright/test'
+import { findBrowser } from './tools/browser.js'
 
 /** A free port for the built app of this checkout; the workers, which read this file too, inherit it. */
 process.env.E2E_PORT ??= await findFreePort()
 const port = Number(process.env.E2E_PORT)
+process.env.CHROMIUM ||= findBrowser()
 
 /**
  * With its usual window Chromium loads a suggestion list for the address bar before each test, which costs as much as
@@ -28,15 +30,15 @@ export default defineConfig({
   testDir: 'e2e',
   fullyParallel: true,
   forbidOnly: Boolean(process.env.CI),
-  // A busy machine may lose a race once; a fault shows again.
-  retries: process.env.CI ? 2 : 0,
+  // A busy machine may lose a race once; a fault shows again. The list ends with those that needed a repeat.
+  retries: 2,
   timeout: 60_000,
   expect: { timeout: 10_000 },
   reporter: 'list',
   use: {
     baseURL: `http://localhost:${port}`,
     launchOptions: {
-      executablePath: process.env.CHROMIUM || '/usr/bin/chromium',
+      executablePath: process.env.CHROMIUM,
       args: [`--disable-features=${UNUSED_FEATURES.join()}`],
     },
     viewport: { width: 375, height: 812 },

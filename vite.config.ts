@@ -6,6 +6,7 @@ import Components from 'unplugin-vue-components/vite'
 import { defineConfig } from 'vitest/config'
 import { designLengths } from './tools/designLengths.ts'
 import { olderPhones } from './tools/olderPhones.ts'
+import { nameStandInValues } from './tools/standInValues.ts'
 import { leaveOutIconFont, preloadFirstScreen, vantStyles } from './tools/quickStart.ts'
 import { standInServer } from './server/vite.ts'
 
@@ -18,6 +19,7 @@ export default defineConfig({
     leaveOutIconFont(),
     preloadFirstScreen(),
     standInServer(),
+    nameStandInValues(),
   ],
   resolve: {
     alias: {

@@ -172,17 +172,23 @@ async function measurePages() {
 }
 
 const browser = await chromium.launch({ executablePath: findBrowser() })
+console.info('Building ...')
 await build({ logLevel: 'error' })
 // The bare page lies beside the app, so that both come from the same server.
 const bareRoot = fileURLToPath(new URL('bare', import.meta.url))
 await build({ logLevel: 'error', root: bareRoot, base: '/bare/', build: { outDir: `${output}/bare` } })
 await preview({ logLevel: 'error', preview: { port: PORT, strictPort: true } })
 
-const direct = await compareStarts()
-const remote = await compareStarts(NETWORK)
-const firstOpening = await measureFirstOpening()
-const scroll = await measureScroll()
-const pages = await measurePages()
+function tell(part, measure) {
+  console.info(`Measuring ${part} ...`)
+  return measure()
+}
+
+const direct = await tell('the start', compareStarts)
+const remote = await tell("the start over a phone's network", () => compareStarts(NETWORK))
+const firstOpening = await tell('the first activity', measureFirstOpening)
+const scroll = await tell('a scroll through the feed', measureScroll)
+const pages = await tell(`${2 * PAGES} pages, some minutes`, measurePages)
 await browser.close()
 
 const startRow = ({ app, bare }, aim = '') => ({

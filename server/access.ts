@@ -19,7 +19,8 @@ export const organizingClub = ({ settings }: Activity, data: World) => clubWith(
 // What a call is about, and what its user may manage. Without the record or the right, the call ends with a message.
 
 export function activityOf({ data, query }: Call) {
-  return activityWith(query.number('activityId'), data) ?? fail('活动不存在或已删除')
+  const id = query.number('activityId') ?? fail('请从列表中打开活动')
+  return activityWith(id, data) ?? fail('活动不存在或已删除')
 }
 
 export function managedActivityOf(call: Call) {

@@ -1,6 +1,5 @@
 // Finds Chromium by the setting CHROMIUM, then on PATH, then installs it with the system's package manager.
 import { execFileSync } from 'node:child_process'
-import { run } from './setup.js'
 
 const NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable']
 
@@ -13,6 +12,8 @@ function onPath(command) {
 }
 
 const findInstalled = () => NAMES.map(onPath).find(Boolean)
+
+const run = (command, values) => execFileSync(command, values, { stdio: 'inherit' })
 
 function installChromium() {
   const isRoot = process.getuid?.() === 0
@@ -28,8 +29,13 @@ function installChromium() {
 export function findBrowser() {
   const found = process.env.CHROMIUM || findInstalled()
   if (found) return found
-  installChromium()
+  try {
+    installChromium()
+  } catch {
+    // The package manager has said why.
+  }
   const installed = findInstalled()
-  if (!installed) throw new Error('No Chromium found. Install one, or set CHROMIUM to the path of yours.')
-  return installed
+  if (installed) return installed
+  console.error('No Chromium found. Install one, or set CHROMIUM to the path of yours.')
+  process.exit(1)
 }

@@ -7,11 +7,7 @@ const INSTALLED = 'node_modules/.package-lock.json'
 function installPackages() {
   const isFresh = existsSync(INSTALLED) && statSync(INSTALLED).mtimeMs >= statSync('package-lock.json').mtimeMs
   if (isFresh) return
-  run('npm', ['ci', '--no-audit', '--no-fund', '--loglevel=error'])
-}
-
-export function run(command, values, environment = {}) {
-  execFileSync(command, values, { stdio: 'inherit', env: { ...process.env, ...environment } })
+  execFileSync('npm', ['ci', '--no-audit', '--no-fund', '--loglevel=error'], { stdio: 'inherit' })
 }
 
 installPackages()

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { cutNickname, isOverHangCount, levelFromHistory } from './friendRules'
+import { isOverHangCount, levelFromHistory } from './friendRules'
 
 it('counts those signed up before against the limit', () => {
   const details = { isAllowHang: 1, hangCount: 3, currUserHangCount: '1' }
@@ -13,8 +13,4 @@ it('takes over a level where the sport knows it', () => {
   const levels = [3, 3.5, 5].map((sportLevel) => ({ sportLevel }))
   expect(levels.map((record) => levelFromHistory(record, 2))).toEqual([3, 1, 1])
   expect(levels.map((record) => levelFromHistory(record, '3'))).toEqual([3, 3.5, 5])
-})
-
-it('cuts a long name between its characters', () => {
-  expect(cutNickname(' 一二三四五六七八九十一二🏸拍 ')).toBe('一二三四五六七八九十一二🏸')
 })

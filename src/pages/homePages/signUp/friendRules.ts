@@ -19,10 +19,6 @@ export function isOverHangCount(details: FriendRules, friends: number) {
   return isLimitHangCount(details) && before + friends > Number(details.hangCount)
 }
 
-export function cutNickname(name: string) {
-  return [...name.trim()].slice(0, NICKNAME_LENGTH).join('')
-}
-
 /** The history has one level for all sports: where that is no named one, a friend starts at the first. */
 export function levelFromHistory({ sportLevel }: Pick<HangRecord, 'sportLevel'>, sportId?: Id) {
   const isKnown = !hasNamedLevels(sportId) || NAMED_LEVELS.some(({ value }) => value === sportLevel)
