@@ -44,6 +44,18 @@ test('a typed amount that the server confirms late is charged once', async ({ ap
   expect(app.paidAmounts).toEqual([88.5])
 })
 
+test('nobody fills his card with another amount than the one that he has chosen', async ({ app }) => {
+  await app.signInAs(7)
+  await app.open('/pages/clubPages/balance_recharge?id=1')
+  await app.button(/^500元/).click()
+  Object.assign(app.clubOf(1).levels[1]!, { rechargeAmount: 800 })
+  await app.button('立即充值').click()
+  await app.says('充值优惠有变动，请确认后再支付')
+  await expect(app.button(/^800元/)).toHaveAttribute('aria-pressed', 'true')
+  await app.button('立即充值').click()
+  await expect(app.provider).toContainText('¥800.00')
+})
+
 test('promotion money that was not paid at first is paid at the second try', async ({ app }) => {
   await app.signInAs(ADMINISTRATOR)
   await app.open(`/pages/clubPages/club_promotion_balance_recharge?clubId=${CLUB}`)
