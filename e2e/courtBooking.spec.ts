@@ -76,6 +76,25 @@ test('who goes back after a lost reply finds his hours free, and still chosen', 
   await expect(hour(app, '1号场 18:00-19:00')).toHaveAttribute('aria-pressed', 'true')
 })
 
+test('who loses the app while he pays finds his own hour free, and pays once', async ({ app }) => {
+  await app.signInAs(SUNNY)
+  const goToPay = async () => {
+    await app.open('/pages/myOrder/chooseDate?id=1')
+    await hour(app, '1号场 18:00-19:00').tap()
+    await app.button('立即预约').tap()
+    await app.button('立即支付').tap()
+    await app.button('确认支付').click()
+  }
+  await goToPay()
+  await expect(app.provider).toBeVisible()
+  await goToPay()
+  await app.skipTo(app.button('未支付'))
+  await app.button('未支付').click()
+  await app.provider.getByText('确认支付').click()
+  await app.skipTo(app.top.getByText('待使用'))
+  expect(app.paidAmounts).toEqual([84])
+})
+
 test('a visitor signs in before he pays, and finds himself as the booker', async ({ app }) => {
   await app.open('/pages/myOrder/chooseDate?id=1')
   await hour(app, '1号场 18:00-19:00').tap()

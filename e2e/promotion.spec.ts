@@ -154,6 +154,24 @@ test.describe('a payment without an answer is made once', () => {
   })
 })
 
+test('who loses the app while he pays finds his own hours free once he says that he has not', async ({ app }) => {
+  await app.signInAs(7)
+  const address = '/pages/putInAdPages/choose_time?id=3&sportId=1&type=2'
+  await app.open(address)
+  await app.button('首页推荐置顶 21:00').tap()
+  await app.button('提交订单').tap()
+  await pay(app)
+  await expect(app.provider).toBeVisible()
+  await app.open(address)
+  await app.button('未支付').tap()
+  await app.button('首页推荐置顶 21:00').tap()
+  await app.button('提交订单').tap()
+  await pay(app)
+  await app.provider.getByRole('button', { name: '确认支付' }).tap()
+  await app.says('支付成功')
+  expect(app.paidAmounts).toEqual([45])
+})
+
 test('hours that somebody else has bought meanwhile leave the choice', async ({ app }) => {
   await app.signInAs(7)
   await app.open('/pages/putInAdPages/choose_time?id=3&sportId=1&type=2')

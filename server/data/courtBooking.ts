@@ -25,12 +25,16 @@ interface Chance {
   isFree: boolean
 }
 
-/** The hours of one day, court by court, as they stand now; none while the courts are closed. */
-export function courtsOn({ venue, sportId, date }: CourtDay, data: World): Chance[][] {
+/**
+ * The hours of one day, court by court, as they stand now; none while the courts are closed. What only an unpaid order of
+ * the `viewer` holds is free for him: he may have lost the app while he paid, and gives that order up with the next one.
+ */
+export function courtsOn({ venue, sportId, date }: CourtDay, data: World, viewer?: number): Chance[][] {
   const demand = demandOn(venue, sportId, date)
   if (demand === 'closed' || !venue.sportIds.includes(sportId)) return []
-  const booked = bookingsOn({ venue, sportId, date }, data)
-  const isBooked = (hour: CourtHour) => booked.some((order) => isHeld(order, data) && holds(order, hour))
+  const isOwn = ({ status, userId }: TicketOrder) => status === unpaid && userId === viewer
+  const booked = bookingsOn({ venue, sportId, date }, data).filter((order) => isHeld(order, data) && !isOwn(order))
+  const isBooked = (hour: CourtHour) => booked.some((order) => holds(order, hour))
   const now = data.now()
   const isOpen = ({ beginTime }: CourtHour) =>
     momentOf(date, beginTime) > now && momentOf(date) < now + DAYS_AHEAD * DAY

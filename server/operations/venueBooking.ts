@@ -27,7 +27,7 @@ export function registerVenueBooking({ open, signedIn }: Operations) {
   }))
 
   open('GET /store/api/yueSportVenue/venueSitePrice', (call): ReplyOf<typeof getVenueSitePrice> => ({
-    siteInfos: courtsOn(dayOf(call), call.data).map((chances): SiteInfo => ({
+    siteInfos: courtsOn(dayOf(call), call.data, call.user?.userId).map((chances): SiteInfo => ({
       siteNo: chances[0]!.hour.siteNo,
       siteName: chances[0]!.hour.siteName,
       bookPriceInfos: chances.map(({ hour: { beginTime, endTime, price }, isFree }): BookPriceInfo => ({
@@ -92,7 +92,7 @@ const dayOf = (call: Call): CourtDay => ({
 function siteNum(time: number, call: Call): SiteNum {
   const travelDate = dateText(time)
   const day = { ...dayOf(call), date: travelDate }
-  const chances = courtsOn(day, call.data).flat()
+  const chances = courtsOn(day, call.data, call.user?.userId).flat()
   return {
     travelDate,
     week: weekday(time),

@@ -1,43 +1,22 @@
 import { computed, ref, watch } from 'vue'
 import { getActivityBaseInfo } from '@/api/activity'
-import {
-  getPromotionOrderStatus,
-  payPromotionOrder,
-  queryPromotionOrderDetail,
-  queryPromotionOrderInfo,
-  type UnpaidPromotionOrder,
-} from '@/api/promotion'
+import { payPromotionOrder, queryPromotionOrderInfo, type UnpaidPromotionOrder } from '@/api/promotion'
 import { type Code, ORGANIZER, PROMOTION } from '@/common/enums'
 import type { PayWay } from '@/common/pay'
 import type { Id } from '@/common/request'
 import { reLaunch } from '@/common/util'
 import type { PayMethod } from '@/components/ly-ui/pay-sheet.vue'
-import { PROMOTION_STATUS, PROMOTION_STATUS_TEXTS } from '@/components/order/promotions'
+import { PROMOTION_STATUS_TEXTS } from '@/components/order/promotions'
 import { usePromotionBalance } from '@/components/wallet/promotionBalance'
 import { onLoad, onShow, onUnload } from '@/host'
-import { type OrderKind, useCheckout } from '@/libs/checkout'
+import { useCheckout } from '@/libs/checkout'
 import { exclusive } from '@/libs/exclusive'
 import { money } from '@/libs/money'
 import { usePage } from '@/libs/page'
 import { useRecord } from '@/libs/record'
 import { replyOf } from '@/libs/request'
 import { type DiscountDetails, hasClubDiscount } from '../booking/amounts'
-import { leaveOrder } from '../booking/unpaidOrder'
-
-const openPromotions = () => reLaunch('/pages/myOrder/orderList', { type: 'promotion' })
-
-const placementOrder: OrderKind = {
-  name: 'placement',
-  codes: { weChat: 0, wallet: 3, alipay: 4, promotion: 7, unionPay: 8 },
-  getStatus: getPromotionOrderStatus,
-  isUnique: true,
-  async traces({ about: [orderId = ''] = [] }) {
-    const order = await queryPromotionOrderDetail({ orderId })
-    const isPaid = order?.orderStats === PROMOTION_STATUS.running || order?.orderStats === PROMOTION_STATUS.finished
-    return order && (isPaid ? [orderId] : [])
-  },
-  lead: openPromotions,
-}
+import { forgetOrder, leaveOrder, openPromotions, placementOrder, purchaseOf } from '../booking/unpaidOrder'
 
 const UNION_OFFER = '满100元减10元，最多参与2次'
 
@@ -51,8 +30,7 @@ interface Placement {
 export function usePromotionPayment({ orderId, proType, activityId }: Placement) {
   const page = usePage()
   const { checkout, isPaidByNow, mayBePaid } = useCheckout(placementOrder)
-  /** Who goes back after a payment that nobody confirmed books anew: that one, too, is looked at before he pays again. */
-  const purchase = { subject: '', about: [orderId] }
+  const purchase = purchaseOf(orderId)
   const isActivity = proType === PROMOTION.activity
 
   const order = useRecord(() => queryPromotionOrderInfo({ orderId }))
@@ -126,8 +104,13 @@ export function usePromotionPayment({ orderId, proType, activityId }: Placement)
     if (outcome === 'refused') await load()
   })
 
-  async function finish() {
+  function endOrder() {
     isPaid = true
+    forgetOrder()
+  }
+
+  async function finish() {
+    endOrder()
     isPaying.value = false
     await page.say('支付成功')
     if (proType === PROMOTION.brand) void reLaunch('/pages/putInAdPages/upload_material')
@@ -138,7 +121,7 @@ export function usePromotionPayment({ orderId, proType, activityId }: Placement)
   async function load() {
     await order.reload()
     if (!PROMOTION_STATUS_TEXTS[order.record.value?.orderStats ?? 0]) return
-    isPaid = true
+    endOrder()
     void page.replace('/pages/putInAdPages/promotion_act_order', { id: orderId })
   }
 
