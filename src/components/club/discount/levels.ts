@@ -44,7 +44,8 @@ export function findFault(form: LevelForm, discountWay: Code<typeof DISCOUNT_WAY
   if (isCheckMoney && !pattern.moneyRegex.test(rechargeAmount)) return '请填写正确的充值金额！'
   if (isNone(discount)) return isRate ? '请输入享受折扣！' : '请输入减免金额！'
   // In tenths of the price: who means 8.5 may well type 85.
-  if (isRate) return pattern.decimalPlusRegex.test(discount) && Number(discount) <= 10 ? undefined : '请填写正确的折扣！'
+  if (isRate)
+    return pattern.decimalPlusRegex.test(discount) && Number(discount) <= 10 ? undefined : '请填写正确的折扣！'
   return pattern.moneyRegex.test(discount) ? undefined : '请填写正确的减免金额！'
 }
 
