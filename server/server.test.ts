@@ -1,5 +1,6 @@
 // @vitest-environment node
 import { describe, expect, it, vi } from 'vitest'
+import { ACTIVITY_STATUS } from '@/common/enums'
 import { pageOf, Query } from './call'
 import type { Entry } from './data/activities'
 import { memberDiscount } from './data/clubs'
@@ -278,4 +279,24 @@ it('gives nobody a larger discount when a level of the club goes', async () => {
   await connect(server)(`/vorti/clubLevel/del?id=${club.levels[1]!.id}`, { token: 'user-7' })
   expect(before).toContain(9)
   expect(discounts()).toEqual(before.map((discount) => (discount === 9 ? 9.5 : discount)))
+})
+
+it('counts a competition as its bill does, and nothing that was called off', async () => {
+  const server = createServer()
+  const ask = connect(server)
+  const competition = server.world.activities.find(({ activityId }) => activityId === 4020)!
+  const figures = async () => {
+    const { result } = await ask('/vorti/user/creatorSportData?type=1&organizeType=0', { token: 'user-1' })
+    return [Number(result.totalCollectFee), result.totalMemberCount]
+  }
+  const [fees, people] = await figures()
+  competition.activityStatus = ACTIVITY_STATUS.cancelled
+  expect(await figures()).toEqual([fees - 2560, people - 40])
+})
+
+it('takes nobody for arrived who has not paid, or whose evening was called off', async () => {
+  const ask = connect()
+  const arrive = (activityId: number) => ask('/vorti/activity/memberReport', { token: 'user-2', body: { activityId } })
+  expect(await arrive(14)).toMatchObject({ result: { isSign: 0 } })
+  expect(await arrive(19)).toMatchObject({ message: '活动已取消' })
 })

@@ -302,6 +302,10 @@ export function levelRange({ groups }: Activity) {
 export const isOn = ({ end, activityStatus }: Activity, now: number) =>
   end > now && activityStatus !== ACTIVITY_STATUS.cancelled
 
+/** Who comes to an evening that was called off has done nothing. */
+export const isDone = ({ end, activityStatus }: Activity, now: number) =>
+  end <= now && activityStatus !== ACTIVITY_STATUS.cancelled
+
 /** What is to come, the next one first; then what is over, the last one first. */
 export function nextFirst(activities: Activity[], now: number) {
   const ahead = activities.filter(({ end }) => end > now).toSorted((a, b) => a.start - b.start)

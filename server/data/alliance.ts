@@ -31,7 +31,7 @@ export const PRO_RATE = 10
 
 interface Kind {
   scoreType: number
-  field?: keyof SeasonScore
+  field: keyof SeasonScore
   recordTitle: string
   points: number
   /** Rises with the level of the club: money that it takes in. */
@@ -39,12 +39,14 @@ interface Kind {
   of?: 'activity' | 'author'
 }
 
+const INCOME = 1
+
 const KINDS: Kind[] = [
   {
-    scoreType: 1,
+    scoreType: INCOME,
     field: 'actIncomeScore',
     recordTitle: '活动收入加分',
-    points: 480,
+    points: 300,
     isIncome: true,
     of: 'activity',
   },
@@ -53,9 +55,8 @@ const KINDS: Kind[] = [
   { scoreType: 8, field: 'positiveCommentGrowthScore', recordTitle: '收到五星好评', points: 10, of: 'author' },
   { scoreType: 7, field: 'memberNumGrowthScore', recordTitle: '新成员加入', points: 15 },
   { scoreType: 3, field: 'insuranceScore', recordTitle: '活动保险加分', points: 96, of: 'activity' },
-  { scoreType: 4, field: 'promotionScore', recordTitle: '推广活动加分', points: 200, isIncome: true, of: 'activity' },
+  { scoreType: 4, field: 'promotionScore', recordTitle: '推广活动加分', points: 150, isIncome: true, of: 'activity' },
   { scoreType: 2, field: 'freePlayScore', recordTitle: '免费玩报名加分', points: 90, of: 'activity' },
-  { scoreType: 11, recordTitle: '平台活动奖励', points: 20 },
   { scoreType: 9, field: 'memberNumScore', recordTitle: '上赛季累计成员', points: 92 },
   { scoreType: 10, field: 'positiveCommentScore', recordTitle: '上赛季累计好评', points: 55 },
 ]
@@ -65,7 +66,7 @@ const OF_YESTERDAY = 3
 interface Alliance {
   /** The newest first. */
   scores: Score[]
-  /** By club: the points with which it began the season. */
+  /** By club: what its activities brought this season before those scores. */
   starts: Map<number, number>
 }
 
@@ -88,7 +89,7 @@ function createScores(club: Club, activities: Activity[], users: User[], now: nu
   return Array.from({ length: RECORDS }, (_, index): Score => {
     const { scoreType, recordTitle, points, isIncome, of } = pick(KINDS, index)
     const author = users.find(({ userId }) => userId === pick(club.members, index + 1).userId)
-    const earned = isIncome ? points * club.mainLevel ** 2 + club.id * 7 : points
+    const earned = isIncome ? points * club.mainLevel + club.id : points
     return {
       clubId: club.id,
       scoreType,
@@ -108,12 +109,12 @@ function ofSeason({ id }: Club, scores: Score[], now: number) {
   return scores.filter(({ clubId, time }) => clubId === id && time >= since)
 }
 
-export function seasonScore(club: Club, { scores }: Alliance, now: number) {
+/** What its points are made of. */
+export function seasonScore(club: Club, { scores, starts }: Alliance, now: number) {
   const gained = ofSeason(club, scores, now)
-  const ofKind = (type: number) => sum(gained.filter(({ scoreType }) => scoreType === type))
-  return Object.fromEntries(
-    KINDS.flatMap(({ field, scoreType }) => (field ? [[field, ofKind(scoreType)]] : [])),
-  ) as unknown as SeasonScore
+  const ofKind = (type: number) =>
+    sum(gained.filter(({ scoreType }) => scoreType === type)) + (type === INCOME ? (starts.get(club.id) ?? 0) : 0)
+  return Object.fromEntries(KINDS.map(({ field, scoreType }) => [field, ofKind(scoreType)])) as unknown as SeasonScore
 }
 
 export const pointsOf = (club: Club, { scores, starts }: Alliance, now: number) =>

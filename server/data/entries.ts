@@ -2,7 +2,7 @@ import { PAY_STATUS } from '@/common/enums'
 import type { SignedInCall } from '../call'
 import { pick } from '../pick'
 import { HOUR } from '../time'
-import type { Activity, Entry, Group } from './activities'
+import { type Activity, type Entry, type Group, isDone } from './activities'
 
 // Who takes part in an activity. Counts and waiting lists are never stored: they follow from the entries' order.
 
@@ -97,14 +97,21 @@ export const isOpenToCancel = ({ start, settings }: Activity, now: number) =>
 export const payerEntry = (activity: Activity, userId: unknown): Entry | undefined =>
   participants(activity).find((entry) => entry.userId === Number(userId))
 
-/** Whether he has signed up for an activity, if only a friend, or for the competition that it carries. */
-export function hasJoined(activity: Activity, userId: number) {
-  const { entries = [], teams = [] } = activity.competition ?? {}
-  const isEntrant = [...activity.entries, ...entries].some((entry) => entry.userId === userId)
-  return isEntrant || teams.some((team) => team.leaderId === userId)
+/** Whether he has entered the competition that an activity carries. */
+function isEntrant({ competition }: Activity, userId: number) {
+  const { entries = [], teams = [] } = competition ?? {}
+  return entries.some((entry) => entry.userId === userId) || teams.some((team) => team.leaderId === userId)
 }
 
-/** The activities that the user signed up for. */
+/** Whether he has signed up for an activity, if only a friend. */
+export const hasJoined = (activity: Activity, userId: number) =>
+  activity.entries.some((entry) => entry.userId === userId) || isEntrant(activity, userId)
+
+/** The activities that the user signed up for himself. */
 export function joinedActivities({ user, data }: SignedInCall) {
-  return data.activities.filter((activity) => ownEntry(activity, user.userId))
+  return data.activities.filter((activity) => ownEntry(activity, user.userId) ?? isEntrant(activity, user.userId))
 }
+
+/** What he took part in. */
+export const pastActivities = (call: SignedInCall) =>
+  joinedActivities(call).filter((activity) => isDone(activity, call.now))

@@ -11,7 +11,7 @@ import { EVALUATED } from '@/common/enums'
 import type { PageResult } from '@/common/request'
 import { activityWith, managedClubOf, userWith } from '../access'
 import { type Call, fail, type Operations, pageOf, type ReplyOf, type SignedInCall } from '../call'
-import { ownEntry } from '../data/entries'
+import { joinedActivities } from '../data/entries'
 import type { Evaluation } from '../data/evaluations'
 import { evaluationRecord, mayReply } from '../records/evaluation'
 import { dateTimeText } from '../time'
@@ -58,7 +58,7 @@ export function registerEvaluate({ open, signedIn }: Operations) {
     const { data, user, query, now } = call
     const { content = '', pics = '', ...form } = query.record<EvaluateForm>()
     const activity = activityWith(query.number('activityId'), data)
-    if (form.evaluateType === EVALUATED.activity && !(activity && ownEntry(activity, user.userId)))
+    if (form.evaluateType === EVALUATED.activity && !(activity && joinedActivities(call).includes(activity)))
       fail('您未参加该活动')
     const evaluation: Evaluation = {
       id: Math.max(...data.evaluations.map(({ id }) => id)) + 1,

@@ -12,7 +12,7 @@ import { pageCode } from '../assets'
 import { fail, type Operations, type ReplyOf } from '../call'
 import { membership } from '../data/clubs'
 import { earnerOf } from '../data/earnings'
-import { joinedActivities } from '../data/entries'
+import { pastActivities } from '../data/entries'
 import { sumOf } from '../data/payments'
 import { frozenAmount } from '../records/frozen'
 import { organiserFigures, participantFigures } from '../records/sportFigures'
@@ -55,7 +55,7 @@ export function registerUser({ signedIn }: Operations) {
 
   signedIn('GET /vorti/user/getUserActInfo', (call): UserActInfo => {
     const { user, data } = call
-    const past = joinedActivities(call).filter(({ end }) => end <= call.now)
+    const past = pastActivities(call)
     return {
       totalActCount: past.length,
       joinedClubCount: data.clubs.filter((club) => membership(club, user.userId)).length,

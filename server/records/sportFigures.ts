@@ -1,10 +1,11 @@
 import type { CreatorSportData, UserSportData } from '@/api/user'
-import { ACTIVITY_STATUS, ORGANIZER, PAY_STATUS } from '@/common/enums'
+import { ORGANIZER } from '@/common/enums'
 import { organizingClub } from '../access'
 import type { SignedInCall } from '../call'
-import type { Activity, Entry } from '../data/activities'
+import { type Activity, isDone } from '../data/activities'
 import { managesClub } from '../data/clubs'
-import { joinedActivities, ownEntry, participants } from '../data/entries'
+import { countPeople, joinedActivities } from '../data/entries'
+import { type Payment, sumOf } from '../data/payments'
 import { chinaTime, dateText, HOUR } from '../time'
 
 const MANAGER = 2
@@ -23,18 +24,16 @@ export function organiserFigures(call: SignedInCall): CreatorSportData {
   const isAsked = ({ settings }: Activity) =>
     organizeType === ORGANIZER.person || clubId < 0 || settings.clubId === clubId
   const { all, ofYear, ofMonth, first } = periodsOf(found.filter(isAsked), call)
-  const collected = (activity: Activity) => sum(participants(activity).map((entry) => paidBy(entry, activity)))
-  const people = (activity: Activity) => participants(activity).length
   return {
     totalSportTime: hours(all),
-    totalCollectFee: sum(all.map(collected)).toFixed(2),
-    yearCollectFee: sum(ofYear.map(collected)).toFixed(2),
-    monthCollectFee: sum(ofMonth.map(collected)).toFixed(2),
+    totalCollectFee: moneyOf(all),
+    yearCollectFee: moneyOf(ofYear),
+    monthCollectFee: moneyOf(ofMonth),
     totalActCount: all.length,
     yearActCount: ofYear.length,
     monthActCount: ofMonth.length,
-    totalMemberCount: sum(all.map(people)),
-    monthMemberCount: sum(ofMonth.map(people)),
+    totalMemberCount: sum(all.map(countPeople)),
+    monthMemberCount: sum(ofMonth.map(countPeople)),
     firstPubActTime: first,
   }
 }
@@ -42,12 +41,15 @@ export function organiserFigures(call: SignedInCall): CreatorSportData {
 /** What the user took part in. */
 export function participantFigures(call: SignedInCall): UserSportData {
   const { all, ofYear, ofMonth, first } = periodsOf(joinedActivities(call), call)
-  const paid = (activity: Activity) => paidBy(ownEntry(activity, call.user.userId)!, activity)
+  // He may have paid for friends and stayed at home.
+  const paid = periodsOf(call.data.activities, call)
+  const isOwn = ({ userId }: Payment) => userId === call.user.userId
+  const spent = (activities: Activity[]) => moneyOf(activities, isOwn)
   return {
     totalSportTime: hours(all),
-    totalPayFee: sum(all.map(paid)).toFixed(2),
-    yearPayFee: sum(ofYear.map(paid)).toFixed(2),
-    monthPayFee: sum(ofMonth.map(paid)).toFixed(2),
+    totalPayFee: spent(paid.all),
+    yearPayFee: spent(paid.ofYear),
+    monthPayFee: spent(paid.ofMonth),
     totalActCount: all.length,
     yearActCount: ofYear.length,
     monthActCount: ofMonth.length,
@@ -68,8 +70,7 @@ interface Periods {
 function periodsOf(activities: Activity[], { query, now }: SignedInCall): Periods {
   const sportId = query.number('sportId')
   const all = activities.filter(
-    ({ settings, end, activityStatus }) =>
-      end <= now && activityStatus !== ACTIVITY_STATUS.cancelled && (!sportId || settings.sportId === sportId),
+    (activity) => isDone(activity, now) && (!sportId || activity.settings.sportId === sportId),
   )
   const year = chinaTime(now).year() - (query.number('period') === LAST_YEAR ? 1 : 0)
   const first = Math.min(...all.map(({ start }) => start))
@@ -81,11 +82,9 @@ function periodsOf(activities: Activity[], { query, now }: SignedInCall): Period
   }
 }
 
-function paidBy({ id, payStatus, payAmount }: Entry, { dues }: Activity) {
-  const due = dues?.find(({ entryId }) => entryId === id)
-  if (due) return (due.held ?? 0) + (due.isPaid ? due.amount : 0)
-  return payStatus === PAY_STATUS.paid ? payAmount : 0
-}
+/** What came in and has not gone back, as the bills have it. */
+const moneyOf = (activities: Activity[], isMeant: (payment: Payment) => boolean = () => true) =>
+  sumOf(activities.flatMap(({ payments }) => payments.filter(isMeant))).toFixed(2)
 
 const sum = (numbers: number[]) => numbers.reduce((total, number) => total + number, 0)
 const hours = (activities: Activity[]) => (sum(activities.map(({ start, end }) => end - start)) / HOUR).toFixed(2)

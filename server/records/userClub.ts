@@ -1,4 +1,5 @@
 import type { UserClubItem } from '@/api/club'
+import { ACTIVITY_STATUS } from '@/common/enums'
 import type { SignedInCall } from '../call'
 import { type Club, membership } from '../data/clubs'
 
@@ -22,6 +23,9 @@ export function userClub(club: Club, { user, data }: SignedInCall): UserClubItem
     city: place.city,
     region: place.region,
     memberCount: members.length,
-    activityCount: data.activities.filter(({ settings }) => settings.clubId === id).length,
+    // As its page lists them.
+    activityCount: data.activities.filter(
+      ({ settings, activityStatus }) => settings.clubId === id && activityStatus !== ACTIVITY_STATUS.cancelled,
+    ).length,
   }
 }

@@ -7,7 +7,7 @@ import type { PageResult } from '@/common/request'
 import { type Operations, pageOf, type SignedInCall } from '../../call'
 import { type Activity, activityTime, isOn, nextFirst } from '../../data/activities'
 import { type Club, managesClub } from '../../data/clubs'
-import { hasJoined, joinedActivities } from '../../data/entries'
+import { hasJoined, pastActivities } from '../../data/entries'
 import { EARLIER } from '../../data/clubLife'
 import { sport, sportPicture } from '../../data/sports'
 import { activityCard } from '../../records/activityCard'
@@ -109,9 +109,8 @@ function ownPage(activities: Activity[], call: SignedInCall): PageResult<UserAct
 
 /** What he took part in and has not evaluated. */
 export const unEvaluated = (call: SignedInCall) =>
-  joinedActivities(call).filter(
-    ({ activityId, end, settings }) =>
-      end <= call.now &&
+  pastActivities(call).filter(
+    ({ activityId, settings }) =>
       (settings.clubId ?? settings.coachId) !== null &&
       !call.data.evaluations.some((one) => one.activityId === activityId && one.userId === call.user.userId),
   )

@@ -1,9 +1,9 @@
 import type { memberReport, RollCall, RollCallMember } from '@/api/activity'
-import { activityOf, managedActivityOf, managedEntryOf } from '../../access'
+import { activityOf, heldActivity, managedActivityOf, managedEntryOf } from '../../access'
 import { qrCode } from '../../assets'
 import type { Call, Operations, ReplyOf } from '../../call'
 import type { Activity, Entry } from '../../data/activities'
-import { entriesOf, groupOf, isWaiting, ownEntry, participants } from '../../data/entries'
+import { entriesOf, groupOf, isUnpaid, isWaiting, ownEntry, participants } from '../../data/entries'
 import { memberRecord } from '../../records/member'
 
 type RollCallGroup = NonNullable<RollCall['normalList']>[number]
@@ -35,9 +35,9 @@ export function registerRollCall({ signedIn }: Operations) {
   )
 
   signedIn('POST /vorti/activity/memberReport', (call): ReplyOf<typeof memberReport> => {
-    const activity = activityOf(call)
+    const activity = heldActivity(activityOf(call))
     const entry = ownEntry(activity, call.user.userId)
-    if (!entry || isWaiting(activity, entry)) return { isSign: 0 }
+    if (!entry || isWaiting(activity, entry) || isUnpaid(entry)) return { isSign: 0 }
     entry.isReport = 1
     return {
       isSign: 1,

@@ -3,7 +3,7 @@ import type { PageResult } from '@/common/request'
 import { managedActivityOf, organizingClub, userWith } from '../../access'
 import { type Operations, pageOf } from '../../call'
 import { membership } from '../../data/clubs'
-import { groupOf, participants } from '../../data/entries'
+import { countPeople, groupOf } from '../../data/entries'
 import { billOf, incomes } from '../../records/bill'
 import { memberRecord } from '../../records/member'
 import { dateTimeText } from '../../time'
@@ -41,7 +41,7 @@ export function registerStatistics({ signedIn }: Operations) {
   signedIn('GET /vorti/activity/getActBaseData', (call): ActivityStatData => {
     const activity = managedActivityOf(call)
     return {
-      memberCount: participants(activity).length,
+      memberCount: countPeople(activity),
       totalAmount: billOf(activity).incomeFlow,
       exposureCount: 40 * activity.activityId + 120,
       clickCount: 3 * activity.activityId + 20,

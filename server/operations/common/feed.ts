@@ -3,7 +3,7 @@ import { PROMOTION } from '@/common/enums'
 import type { PageResult } from '@/common/request'
 import { organizingClub } from '../../access'
 import { type Call, type Operations, pageOf, positionOf } from '../../call'
-import { type Activity, isOn, levelRange } from '../../data/activities'
+import { type Activity, isOn, levelRange, nextFirst } from '../../data/activities'
 import { membership } from '../../data/clubs'
 import { isFull, needMemberNum, participants } from '../../data/entries'
 import { countPromotion, promotedFirst, promotedNow } from '../../data/promotions'
@@ -46,12 +46,14 @@ export function registerFeed({ open, signedIn }: Operations) {
     const { data, query, user } = call
     const keyWord = query.text('keyWord').trim()
     data.searches.add(user?.userId, ACTIVITY_SEARCH, keyWord)
+    const isLimitPublisher = query.flag('isLimitPublisher')
     const own = data.activities.filter(({ publisherId }) => publisherId === user?.userId)
-    const found = (query.flag('isLimitPublisher') ? own : upcoming(call))
+    const found = (isLimitPublisher ? own : upcoming(call))
       .filter((activity) => isOfSport(activity, call))
       .filter((activity) => searchedText(activity, call).includes(keyWord.toLowerCase()))
+    const ordered = isLimitPublisher ? nextFirst(found, call.now) : paidFirst(sorted(found, call), 'actSearch', call)
     return pageOf(
-      paidFirst(sorted(found, call), 'actSearch', call).map((activity) => activityCard(activity, call)),
+      ordered.map((activity) => activityCard(activity, call)),
       query,
       15,
     )

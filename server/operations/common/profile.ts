@@ -4,11 +4,11 @@ import { clubOf } from '../../access'
 import { fail, type Operations, type ReplyOf } from '../../call'
 import { CITIES_BY_LETTER, districtsOf, HOT_CITIES } from '../../data/cities'
 import { joinClub, leaveClub, membership } from '../../data/clubs'
-import { joinedActivities, ownEntry } from '../../data/entries'
+import { pastActivities } from '../../data/entries'
 import { type Sport, SPORTS } from '../../data/sports'
 import { saveProfile } from '../../data/users'
-import { cents } from '../../data/wallets'
 import { sportEntry } from '../../records/sportEntry'
+import { participantFigures } from '../../records/sportFigures'
 import { timeText } from '../../time'
 
 /** What a profile is made of: the user, his year, his clubs, sports and cities. */
@@ -34,17 +34,16 @@ export function registerProfile({ open, signedIn }: Operations) {
   })
 
   signedIn('GET /vorti/user/getActStatistics', (call): ActStatistics => {
-    const past = joinedActivities(call).filter(({ end }) => end <= call.now)
+    const past = pastActivities(call)
     const [earliest] = past.toSorted((a, b) => timeText(a.start).localeCompare(timeText(b.start)))
     const [latest] = past.toSorted((a, b) => timeText(b.end).localeCompare(timeText(a.end)))
-    const paid = past.map((activity) => ownEntry(activity, call.user.userId)?.payAmount ?? 0)
     return {
       activityCount: past.length,
       placeCount: new Set(past.map(({ settings }) => settings.placeDo.placeName)).size,
       earliestTimeActTitle: earliest?.settings.activityTitle ?? '',
       latestTime: latest ? timeText(latest.end).slice(0, 2) : '',
       latestTimeActTitle: latest?.settings.activityTitle ?? '',
-      totalPayAmount: cents(paid.reduce((sum, amount) => sum + amount, 0)),
+      totalPayAmount: Number(participantFigures(call).totalPayFee),
     }
   })
 
