@@ -101,3 +101,27 @@ test('who signs up friends only chooses a group for each', async ({ app }) => {
   await expect(app.page).toHaveURL(/after-sigup/)
   expect(friendsOf(app, 15)).toMatchObject([{ nickname: '表妹' }])
 })
+
+test('a friend with a place is insured, though the group of who signs him up is full', async ({ app }) => {
+  const { settings, groups, entries } = app.activityOf(1)
+  const own = groups[0]!
+  entries.push({ ...entries[0]!, id: 0, userId: USER })
+  own.needMemberNum = entries.length
+  groups.push({ ...own, groupId: 2, groupName: '提高组', needMemberNum: 5 })
+  Object.assign(settings, { activityType: 1 })
+  await app.signInAs(USER)
+  await app.open('/pages/homePages/signUp?id=1&import_type=hang')
+  await app.acceptTerms()
+  await app.top.getByRole('button', { name: '添加代好友报名信息' }).click()
+  await app.top.getByText('提高组').click()
+  await app.top.getByRole('button', { name: '球搭子小吴' }).click()
+  await app.top.getByPlaceholder('请输入真实姓名').first().fill('吴一')
+  await app.top.getByPlaceholder('请输入身份证号').fill(FRIEND_CARD)
+  await app.top.getByRole('button', { name: '确定' }).click()
+  await expect(app.top).toContainText('含￥5保险费')
+  await app.button('提交报名').click()
+  await app.paySheet.getByText('个人钱包').click()
+  await app.paySheet.getByText('确认支付').click()
+  await expect(app.page).toHaveURL(/after-sigup/)
+  expect(app.entriesOf(1, USER).at(-1)).toMatchObject({ groupId: 2, premium: 5 })
+})

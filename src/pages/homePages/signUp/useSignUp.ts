@@ -78,6 +78,7 @@ export function useSignUp() {
     ...members.chosen.flatMap((member) => [member, ...member.hangPeopleVoList]),
   ])
   const waitingCount = computed(() => groups.countWaiting(people.value))
+  const isAnyPlaceFree = computed(() => !people.value.length || waitingCount.value < people.value.length)
   const price = computed(() =>
     signUpPrice({
       import_type,
@@ -88,7 +89,8 @@ export function useSignUp() {
       friends: friends.hangPeopleDetails,
       members: members.chosen,
       waitingCount: waitingCount.value,
-      buyInsureInfo: activity.buyInsureInfo,
+      // Who waits for a place buys none.
+      buyInsureInfo: isAnyPlaceFree.value ? activity.buyInsureInfo : {},
       symb: balances.card.record.value ?? 0,
       payType: form.chosenWay,
       debitType: members.debitType,

@@ -69,8 +69,7 @@ export function useSignUpActivity(id: Id, groups: ActivityGroups) {
     ...remarks,
     getConfirmMemberInsure: insurance.reload,
     isInsuranceSettled: async () => !details.value.isBuyInsure || Boolean(await insurance.need()),
-    /** Who waits for a place buys none. */
-    buyInsureInfo: computed(() => (groups.isSignUserSubstitute ? {} : (insurance.record.value ?? {}))),
+    buyInsureInfo: computed(() => insurance.record.value ?? {}),
     isSubstitute: computed(() => Boolean(details.value.isSubstitute || groups.isSignUserSubstitute)),
     paymentType: computed(() => details.value.paymentType),
     isAaSystem: computed(() => isAaSystem(details.value)),
