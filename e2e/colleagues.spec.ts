@@ -23,3 +23,34 @@ test('who saves an old screen leaves what a colleague has changed meanwhile', as
   expect(settings).toMatchObject({ activityTitle: '改了名字', placeNum: '8号场' })
   expect([groups.map(({ needMemberNum }) => needMemberNum), activityStatus]).toEqual([[5], 2])
 })
+
+test('who asks everybody for money sees first what a colleague has changed', async ({ app }) => {
+  const activity = app.activityOf(2)
+  const costs = { unitPlaceCost: 60, placeCount: 2, unitApplianceCost: 0, applianceCount: 1, otherCost: 0 }
+  activity.costs = { ...costs, totalCost: 120, otherCostRemark: '' }
+  const colleague = await app.otherPhone()
+  for (const phone of [app, colleague]) {
+    await phone.signInAs(activity.publisherId)
+    await phone.open('/pages/homePages/activity_details?id=2')
+    await expect(field(phone, '场馆费')).toHaveValue('60')
+  }
+  await field(colleague, '场馆费').fill('120')
+  await colleague.button('一键收款').tap()
+  await colleague.button('批量修改').tap()
+  await colleague.top.getByLabel('V1会员的金额').fill('50')
+
+  await app.button('一键收款').tap()
+  // He has brought a friend.
+  const [own, other] = [app.top.getByLabel('晴天的金额'), app.top.getByLabel('小鹿的金额')]
+  await own.fill('35。5')
+  await expect(other).toHaveValue('40')
+  await colleague.button('完成').tap()
+  await colleague.says('修改完成')
+
+  await app.button('一键收款').tap()
+  await app.says('成员或金额有变化，请核对后再发起')
+  await expect(own).toHaveValue('35.5')
+  await expect(other).toHaveValue('100')
+  await app.button('一键收款').tap()
+  await expect(app.button('确认收款')).toBeVisible()
+})

@@ -130,6 +130,13 @@ test('shares that members pay are their organiser’s, and what was held beyond 
     userId,
     originalAmount: userId === debtor ? 115 : 12,
   }))
+  await organiser('activity/initAAPayCost', { activityId: 2, totalCost: 100 })
+  expect((await organiser('activity/getReceivePaymentInfo?activityId=2')).result).toMatchObject({
+    peopleCount: 12,
+    aaActivityCostDo: { totalReceivable: 100 },
+  })
+  const tooFew = { activityId: 2, payPeopleInfos: payPeopleInfos.slice(1) }
+  expect(await organiser('activity/sendAAPayNotify', tooFew)).toMatchObject({ message: '成员名单已变化' })
   await organiser('activity/sendAAPayNotify', { activityId: 2, payPeopleInfos })
   const [{ amount }, ...others] = activity.dues!.filter(({ isPaid }) => !isPaid) as [Due]
   expect(others).toEqual([])

@@ -1,12 +1,12 @@
 import type { PayPeopleInfo } from '@/api/common'
 import { type Code, DISCOUNT_WAY, FREE_PLAY, PARTNER_PLATFORM, PAYMENT, SETTLEMENT, SEX } from '@/common/enums'
 import { organizingClub, userWith } from '../access'
-import type { SignedInCall } from '../call'
+import { fail, type SignedInCall } from '../call'
 import type { Activity, Due, Entry } from './activities'
 import { memberDiscount, membership } from './clubs'
 import { participants } from './entries'
 import { giveBack, REFUND, refundFees, takeMore } from './payments'
-import { cents } from './wallets'
+import { cents, split } from './wallets'
 import type { World } from '.'
 
 // What an organiser collects after an activity: its costs, or what a prepayment was short of, or too much.
@@ -45,7 +45,8 @@ export function personAmount(activity: Activity, entry: Entry, data: World) {
   const isWoman = (one: Entry) => sexOf(one, data) === SEX.female
   const discount = settings.isFemaleDiscount ? (settings.femaleDiscountAmount ?? 0) : 0
   const total = (collection?.totalCost ?? costs?.totalCost ?? 0) + discount * people.filter(isWoman).length
-  return cents(Math.max(0, total / people.length - (isWoman(entry) ? discount : 0)))
+  const share = split(total, people.length)[people.indexOf(entry)]!
+  return Math.max(0, cents(share - (isWoman(entry) ? discount : 0)))
 }
 
 const paidBy = ({ payStatus, payAmount }: Entry) => (payStatus ? payAmount : 0)
@@ -71,10 +72,12 @@ function afterDiscount(activity: Activity, { entry, people }: Payer, amount: num
 
 /** Asks everybody for his share. What was held at sign-up pays for it, and the rest goes back. */
 export function collect(activity: Activity, rows: PayPeopleInfo[], call: SignedInCall) {
-  activity.dues = payersOf(activity).map((payer): Due => {
-    const row = rows.find(({ userId }) => Number(userId) === payer.entry.userId)
-    const isSettled = activity.settings.paymentType === PAYMENT.settledLater
-    const originalAmount = cents(Number(isSettled ? row?.realAmount : row?.originalAmount) || 0)
+  const isSettled = activity.settings.paymentType === PAYMENT.settledLater
+  const amounts = payersOf(activity).map((payer): [Payer, number] => {
+    const row = rows.find(({ userId }) => Number(userId) === payer.entry.userId) ?? fail('成员名单已变化')
+    return [payer, Math.max(0, cents(Number(isSettled ? row.realAmount : row.originalAmount) || 0))]
+  })
+  activity.dues = amounts.map(([payer, originalAmount]): Due => {
     const due = dueOf(activity, payer, originalAmount, call)
     return { entryId: payer.entry.id, originalAmount, ...due }
   })

@@ -3,6 +3,7 @@ import type { PayPeopleInfo } from '@/api/common'
 import { SMS_KIND } from '@/common/enums'
 import type { Id } from '@/common/request'
 import { currentPosition } from '@/common/searchScope'
+import { showToast } from '@/common/util'
 import { useNoticeStep } from '@/components/activity/noticeStep'
 import { smsTraces } from '@/components/activity/smsTraces'
 import { upTo, useChange } from '@/libs/change'
@@ -16,6 +17,15 @@ const BY_SMS = 3
 
 const FREE_PLAYERS = '使用免费玩权益报名AA活动的用户，不需要支付费用，发起收款后自动退回保证金。'
 
+/** In any order. */
+const duesOf = (payers: PayPeopleInfo[]) =>
+  payers
+    .map(({ userId, applyCount, originalAmount, realAmount, clubMemberDiscount, payType }) =>
+      JSON.stringify([userId, applyCount, originalAmount, realAmount, clubMemberDiscount, payType]),
+    )
+    .sort()
+    .join()
+
 interface Collection {
   activityId: Id
   payPeopleInfos: PayPeopleInfo[]
@@ -24,6 +34,8 @@ interface Collection {
 
 interface Options {
   activityId: Id
+  /** Who owes how much by now, but for what was typed here. The page shows it. */
+  reload: () => Promise<PayPeopleInfo[] | null | undefined>
   send: (collection: Collection) => Promise<unknown>
   /** Everybody has been asked; how he is told comes after it. */
   onSent?: () => unknown
@@ -31,7 +43,7 @@ interface Options {
 }
 
 /** Asks everybody for his share, once, whatever becomes of a reply. */
-export function useSendCollection({ activityId, send, onSent, onTold }: Options) {
+export function useSendCollection({ activityId, reload, send, onSent, onTold }: Options) {
   const page = usePage()
   const tellPayers = useNoticeStep(activityId, SMS_KIND.costRequest)
 
@@ -45,8 +57,13 @@ export function useSendCollection({ activityId, send, onSent, onTold }: Options)
     title: '发起中',
     send,
     traces,
-    // Somebody else may have sent it meanwhile; else the typed amounts stay.
-    onRefused: async () => (await replyOf(traces))?.length && onSent?.(),
+    async onRefused() {
+      const sent = await replyOf(traces)
+      // Somebody else was faster; else the members have changed.
+      if (sent?.length) return onSent?.()
+      if (sent) isUnsure = false
+      await replyOf(reload)
+    },
   })
 
   /** The club's record could not be read before the first try, and nobody will be able to tell what came of it. */
@@ -80,8 +97,17 @@ export function useSendCollection({ activityId, send, onSent, onTold }: Options)
   /** A try of this page may have taken effect without a reply. */
   let isUnsure = false
 
+  /** What others have changed since he read it is for him to see first. */
+  async function isAsRead(payers: PayPeopleInfo[]) {
+    const read = duesOf(payers)
+    const now = await page.wait(reload)
+    if (now && duesOf(now) !== read) void showToast('成员或金额有变化，请核对后再发起')
+    return now && duesOf(now) === read
+  }
+
   const sendCollection = exclusive(
     async (activity: ActivityBaseInfo, payers: PayPeopleInfo[], collection: Collection) => {
+      if (!isUnsure && !(await isAsRead(payers))) return false
       const isAware =
         !payers.some(isFreePlayer) || (await page.ask(FREE_PLAYERS, { title: '免费玩收款须知', yes: '确认收款' }))
       if (!isAware) return false

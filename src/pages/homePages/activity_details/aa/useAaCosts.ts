@@ -1,10 +1,12 @@
 import { markRaw, reactive, toRefs } from 'vue'
-import { type AaCosts as SentCosts, initAAPayCost } from '@/api/activity'
+import { type AaCosts as SentCosts, activity_details, initAAPayCost } from '@/api/activity'
 import { getReceivePaymentInfo } from '@/api/common'
 import { PAYMENT } from '@/common/enums'
+import { currentPosition } from '@/common/searchScope'
 import { showToast } from '@/common/util'
 import { usePageWindow } from '@/host'
 import { useChange } from '@/libs/change'
+import { startEdit } from '@/libs/edits'
 import { exclusive } from '@/libs/exclusive'
 import { money } from '@/libs/money'
 import { usePage } from '@/libs/page'
@@ -38,21 +40,26 @@ export function useAaCosts(activity: Activity) {
   const payers = useRecord(() => getReceivePaymentInfo({ activityId: id }))
 
   let knownCosts = ''
+  let edit = startEdit(newForm())
+
+  /** What he has typed, and what colleagues have entered meanwhile. */
+  function withOthers(form: CostForm, now: CostForm) {
+    const costs = edit(form, now)
+    return { ...costs, totalCost: totalOf(costs) }
+  }
 
   /** Costs that are new fill the form: what he has typed since outlives a reload. */
   function takeCosts() {
     const { isOver, isNotify, aaActivityCostDo } = activity.details
     if (!isOver || !isNotify || !activity.isCanManageAct) return
     const costs = JSON.stringify(aaActivityCostDo ?? {})
-    if (costs !== knownCosts) fillForm(aaActivityCostDo ?? {})
+    if (costs !== knownCosts) {
+      const now = formOf(aaActivityCostDo)
+      state.receipt_query = withOthers(state.receipt_query, now)
+      edit = startEdit(now)
+    }
     knownCosts = costs
     void payers.reload()
-  }
-
-  function fillForm(costs: object) {
-    const form = state.receipt_query
-    const known = Object.entries(costs).filter(([name]) => name in form)
-    Object.assign(form, Object.fromEntries(known))
   }
 
   function enterFee(fee: CountedFee['fee'] | 'otherCost', amount: number | '') {
@@ -60,12 +67,7 @@ export function useAaCosts(activity: Activity) {
     getTotal()
   }
 
-  function getTotal() {
-    const form = state.receipt_query
-    const places = money.multiply(form.placeCount, form.unitPlaceCost)
-    const appliances = money.multiply(form.applianceCount, form.unitApplianceCost)
-    form.totalCost = money.round(money.add(places, appliances, form.otherCost))
-  }
+  const getTotal = () => (state.receipt_query.totalCost = totalOf(state.receipt_query))
 
   function changeCount({ fee, count, missing }: CountedFee, step: 1 | -1) {
     const form = state.receipt_query
@@ -87,7 +89,10 @@ export function useAaCosts(activity: Activity) {
     }
     const costs = state.receipt_query
     if (!Number(costs.totalCost)) return askForCosts()
-    if (await sendCosts({ activityId: id, ...costs })) {
+    const now = await page.wait(activity_details({ activityId: id, ...currentPosition() }))
+    if (!now) return
+    if (await sendCosts({ activityId: id, ...withOthers(costs, formOf(now.aaActivityCostDo)) })) {
+      edit = startEdit(costs)
       await page.open('/pages/mePages/payers', { id, isPublisher })
     }
   })
@@ -108,6 +113,18 @@ export function useAaCosts(activity: Activity) {
   activity.onFresh(takeCosts)
 
   return reactive({ ...toRefs(state), payers: markRaw(payers), enterFee, changeCount, toPayers, affirmFantasyWay })
+}
+
+function formOf(costs?: object | null) {
+  const form = newForm()
+  const known = Object.entries(costs ?? {}).filter(([name]) => name in form)
+  return { ...form, ...Object.fromEntries(known) } as CostForm
+}
+
+function totalOf({ placeCount, unitPlaceCost, applianceCount, unitApplianceCost, otherCost }: CostForm) {
+  const places = money.multiply(placeCount, unitPlaceCost)
+  const appliances = money.multiply(applianceCount, unitApplianceCost)
+  return money.round(money.add(places, appliances, otherCost))
 }
 
 function newForm(): CostForm {
