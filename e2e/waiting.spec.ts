@@ -70,7 +70,9 @@ test('after a new build of the app a page or a view that is missing offers a new
   await app.signInAs(7)
   await app.open('/pages/mePages/my_info')
   await app.top.getByPlaceholder('请输入您的体重').fill('55.5')
-  await page.waitForTimeout(1000)
+  const prepared = page.waitForResponse(/\/login-.*\.js/)
+  await page.clock.runFor(11_000)
+  await prepared
   const gone = /\/assets\/.*\.js/
   await page.route(gone, (route) => route.fulfill({ status: 404 }))
   await app.button('头像').tap()
