@@ -294,6 +294,17 @@ it('counts a competition as its bill does, and nothing that was called off', asy
   expect(await figures()).toEqual([fees - 2560, people - 40])
 })
 
+it('finds what somebody has published himself from the next one on', async () => {
+  const server = createServer()
+  const { result } = await connect(server)('/vorti/activity/searchList?isLimitPublisher=1', { token: 'user-7' })
+  const found = result.records.map(({ id }: { id: number }) =>
+    server.world.activities.find((one) => one.activityId === id),
+  )
+  const [first, second] = found
+  expect(first.end).toBeGreaterThan(server.world.now())
+  expect(second.start).toBeGreaterThanOrEqual(first.start)
+})
+
 it('takes nobody for arrived who has not paid, or whose evening was called off', async () => {
   const ask = connect()
   const arrive = (activityId: number) => ask('/vorti/activity/memberReport', { token: 'user-2', body: { activityId } })
