@@ -311,3 +311,34 @@ it('takes nobody for arrived who has not paid, or whose evening was called off',
   expect(await arrive(14)).toMatchObject({ result: { isSign: 0 } })
   expect(await arrive(19)).toMatchObject({ message: '活动已取消' })
 })
+
+describe('an old screen', () => {
+  const token = 'user-7'
+
+  it.each([
+    ['/vorti/activityNotify/sendNotify', { activityId: 4, groupIds: '999', notifyContent: '改时间' }, '分组不存在'],
+    ['/vorti/activity/cancelApply', { activityId: 4, userId: 999 }, '该用户已取消报名'],
+    ['/match/api/match/referees/approve', { matchRefereeId: 999 }, '该裁判已取消申请'],
+  ])('%s tells what has gone meanwhile', async (path, body, message) => {
+    expect(await connect()(path, { token, body })).toMatchObject({ message })
+  })
+
+  it('calls nothing off a second time', async () => {
+    const server = createServer()
+    const stop = (cancelReason: string) =>
+      connect(server)('/vorti/activity/stopActivity', { token, body: { activityId: 4, cancelReason } })
+    await stop('下雨')
+    expect(await stop('人数不足')).toMatchObject({ message: '活动已取消' })
+    expect(server.world.activities.find(({ activityId }) => activityId === 4)).toMatchObject({ cancelReason: '下雨' })
+  })
+
+  it('of two answers to one evaluation changes the one that is meant', async () => {
+    const server = createServer()
+    const ask = connect(server)
+    const { id: evaluateId, replies } = server.world.evaluations.find((one) => one.clubId === 2 && !one.replies.length)!
+    for (const content of ['谢谢', '下次见'])
+      await ask('/vorti/evaluateReply/createReply', { token, body: { evaluateId, content } })
+    await ask('/vorti/evaluateReply/editReply', { token, body: { id: replies[1]!.id, content: '再会' } })
+    expect(replies.map(({ content }) => content)).toEqual(['谢谢', '再会'])
+  })
+})

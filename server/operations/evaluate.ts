@@ -103,9 +103,10 @@ export function registerEvaluate({ open, signedIn }: Operations) {
 
   signedIn('POST /vorti/evaluateReply/createReply', (call): void => {
     const evaluation = evaluationOf(call)
-    const { user, query } = call
+    const { data, user, query } = call
     if (!mayReply(evaluation, call)) fail('没有权限')
-    evaluation.replies.push({ id: evaluation.id * 10, userId: user.userId, content: query.text('content') })
+    const ids = data.evaluations.flatMap(({ replies }) => replies.map(({ id }) => id))
+    evaluation.replies.push({ id: Math.max(0, ...ids) + 1, userId: user.userId, content: query.text('content') })
   })
 
   signedIn('POST /vorti/evaluateReply/editReply', (call): void => {

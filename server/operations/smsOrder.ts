@@ -1,7 +1,7 @@
 import type { queryPayAmount } from '@/api/smsOrder'
 import { SMS_KIND } from '@/common/enums'
 import type { OrderStatus, PayOrderParams } from '@/common/pay'
-import { managedActivityOf, orderStatusOf } from '../access'
+import { groupIn, managedActivityOf, orderStatusOf } from '../access'
 import { fail, type Operations, type ReplyOf, type SignedInCall } from '../call'
 import type { Notice } from '../data/activities'
 import { participants } from '../data/entries'
@@ -46,6 +46,7 @@ function recipients(call: SignedInCall) {
   const activity = managedActivityOf(call)
   if (call.query.number('type') === SMS_KIND.costRequest) return payersToTell(activity)
   const groupIds = call.query.numbers('groupIds')
+  for (const id of groupIds) groupIn(activity, id)
   const people = participants(activity).filter(({ groupId }) => !groupIds.length || groupIds.includes(groupId))
   return [...new Set(people.map(({ userId }) => userId))]
 }

@@ -420,13 +420,26 @@ describe('the layers', () => {
     expect(happened.slice(-4)).toEqual(returned)
 
     // The phone itself hides the app.
-    const isHidden = vi.spyOn(document, 'hidden', 'get').mockReturnValue(true)
-    document.dispatchEvent(new Event('visibilitychange'))
+    const isHidden = vi.spyOn(document, 'hidden', 'get')
+    const hide = (isAway: boolean) => {
+      isHidden.mockReturnValue(isAway)
+      document.dispatchEvent(new Event('visibilitychange'))
+    }
+    hide(true)
     await host.openPage('../me/me')
     await settle()
-    isHidden.mockReturnValue(false)
-    document.dispatchEvent(new Event('visibilitychange'))
+    hide(false)
     expect(happened.at(-1)).toBe('me show after app')
+
+    // A picture was open all the time; the next one was not.
+    for (const why of ['app', 'view']) {
+      void host.openView(program)
+      await settle()
+      if (why === 'app') for (const isAway of [true, false]) hide(isAway)
+      await press('返回')
+      await settle()
+      expect(happened.at(-1)).toBe(`me show after ${why}`)
+    }
   })
 
   it('keeps the time of a toast that another one replaced', async () => {

@@ -64,6 +64,8 @@ export interface View extends Layer<unknown> {
 export const views = shallowReactive<View[]>([])
 
 let isCovered = false
+/** The app has left the front since the page was covered: the page may be hours old, whatever is closed above it. */
+let hasLeftFront = false
 
 function cover() {
   isCovered = true
@@ -74,9 +76,11 @@ function cover() {
 function uncover(why: ShowReason) {
   if (!isCovered || views.length || document.hidden) return
   isCovered = false
+  const reason = hasLeftFront ? 'app' : why
+  hasLeftFront = false
   // One that has opened behind the cover counts as shown already, and would not hear of the return.
   topEntry()?.hide()
-  topEntry()?.show(why)
+  topEntry()?.show(reason)
 }
 
 /**
@@ -114,7 +118,11 @@ export function leaveViews() {
 
 /** The page on top also hears when the app leaves the front and returns. */
 export function watchFront() {
-  document.addEventListener('visibilitychange', () => (document.hidden ? cover() : uncover('app')))
+  document.addEventListener('visibilitychange', () => {
+    if (!document.hidden) return uncover('app')
+    hasLeftFront = true
+    cover()
+  })
 }
 
 /** Whether something above the page took the back key. */

@@ -1,6 +1,6 @@
 import type { ActivityNotice } from '@/api/activity'
 import { SMS_KIND } from '@/common/enums'
-import { activityOf, managedActivityOf } from '../../access'
+import { activityOf, groupIn, managedActivityOf } from '../../access'
 import { type Operations } from '../../call'
 import { participants } from '../../data/entries'
 import { sendGroupSms } from '../../data/groupSms'
@@ -30,6 +30,7 @@ export function registerNotices({ open, signedIn }: Operations) {
     const { query, now } = call
     const activity = managedActivityOf(call)
     const groupIds = query.numbers('groupIds')
+    for (const id of groupIds) groupIn(activity, id)
     const notifyContent = query.text('notifyContent')
     activity.notices.unshift({
       id: activity.notices.length + 1,

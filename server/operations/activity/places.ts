@@ -1,4 +1,13 @@
-import { activityOf, entryIn, entryOf, groupIn, managedActivityOf, managedEntryOf, managerRole } from '../../access'
+import {
+  activityOf,
+  entryIn,
+  entryOf,
+  groupIn,
+  heldActivity,
+  managedActivityOf,
+  managedEntryOf,
+  managerRole,
+} from '../../access'
 import { fail, type Operations } from '../../call'
 import { callOff } from '../../data/callOff'
 import { isWaiting, moveEntry, ownEntry } from '../../data/entries'
@@ -9,7 +18,11 @@ export function registerPlaces({ signedIn }: Operations) {
   signedIn('POST /vorti/activity/cancelApply', (call): void => {
     const userId = call.query.number('userId')
     const activity = userId ? managedActivityOf(call) : activityOf(call)
-    leave(activity, ownEntry(activity, userId ?? call.user.userId) ?? fail('您还没有报名'), call)
+    leave(
+      activity,
+      ownEntry(activity, userId ?? call.user.userId) ?? fail(userId ? '该用户已取消报名' : '您还没有报名'),
+      call,
+    )
   })
 
   signedIn('POST /vorti/activity/cancelHang', (call): void => {
@@ -32,7 +45,7 @@ export function registerPlaces({ signedIn }: Operations) {
   })
 
   signedIn('POST /vorti/activity/stopActivity', (call): void => {
-    const activity = managedActivityOf(call)
+    const activity = heldActivity(managedActivityOf(call))
     if (activity.competition) fail('请在比赛页面取消比赛')
     if (activity.end <= call.now) fail('活动已结束不可操作')
     callOff(activity, call.query.text('cancelReason'), call)

@@ -6,7 +6,7 @@ import type {
   CompetitionProjects,
 } from '@/api/competition'
 import type { OrderStatus } from '@/common/pay'
-import { activityOf, managerRole, orderStatusOf, organizingClub } from '../../access'
+import { activityOf, heldActivity, managerRole, orderStatusOf, organizingClub } from '../../access'
 import { pageCode } from '../../assets'
 import { type Call, distanceTo, fail, type Operations } from '../../call'
 import { activityFromCompetition } from '../../data/publishing'
@@ -70,7 +70,7 @@ export function registerCompetition(operations: Operations) {
   })
 
   signedIn('POST /vorti/competition/edit', (call): void => {
-    const contest = managedContestOf(call)
+    const contest = heldActivity(managedContestOf(call))
     const form = call.query.record<CompetitionForm & { sportId: number }>() as CompetitionForm & { sportId: number }
     editCompetition(contest.competition, form, call.data)
     const { settings, start, end } = activityFromCompetition(form, contest.activityId, contest.publisherId)

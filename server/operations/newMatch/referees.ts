@@ -25,7 +25,7 @@ export function registerReferees({ open, signedIn }: Operations) {
   })
 
   signedIn('POST /match/api/match/referees/exit', (call): void => {
-    const { match, referee } = refereeOf(call)
+    const { match, referee } = refereeOf(call, '您的申请已被移除')
     if (referee.userId !== call.user.userId) fail('没有权限')
     remove(match, referee)
   })
@@ -68,9 +68,11 @@ export function registerReferees({ open, signedIn }: Operations) {
   })
 }
 
-function refereeOf(call: SignedInCall) {
+function refereeOf(call: SignedInCall, missing = '该裁判已取消申请') {
   const id = call.query.number('matchRefereeId')
-  const match = eventWhere(call, ({ referees }) => referees.some((referee) => referee.id === id))
+  const holds = ({ referees }: NewMatch) => referees.some((referee) => referee.id === id)
+  if (!call.data.newMatches.some(holds)) fail(missing)
+  const match = eventWhere(call, holds)
   const referee = match.referees.find((one) => one.id === id)!
   return { match, referee }
 }

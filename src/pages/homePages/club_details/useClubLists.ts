@@ -85,6 +85,8 @@ export function useClubLists(clubId: Id) {
     /** With each load of the club. */
     refresh: () => Promise.all([sports.reload(), coaches.reload()]),
     restart: () => shown.value?.restart(),
+    /** Activities begin and end while the app lies in the background. */
+    renew: () => shown.value?.refresh(),
   })
 }
 
