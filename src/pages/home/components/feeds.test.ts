@@ -3,6 +3,7 @@ import { beforeEach, expect, it, vi } from 'vitest'
 import { ref } from 'vue'
 import * as common from '@/api/common'
 import * as venue from '@/api/venue'
+import { DEFAULT_PLACE } from '@/common/searchScope'
 import { useUserStore } from '@/store/modules/user'
 import { type Filters, useFeeds } from './feeds'
 import type { ListName } from './listSettings'
@@ -85,14 +86,15 @@ it('keeps to the sport chosen last when the one before had to look for others', 
 })
 
 it.each([
-  ['杭州市', 500, 0.5],
-  ['杭州市', 3, 3],
-  ['杭州市', '' as const, 0],
-  ['北京市', 10, 0],
-])('from %s, a distance of %s asks for venues within %s km', async (city, nearby, distance) => {
+  ['杭州市', 500, 0.5, {}],
+  ['杭州市', 3, 3, {}],
+  ['杭州市', '' as const, 0, {}],
+  ['北京市', 10, 0, {}],
+  ['杭州市', 10, 10, DEFAULT_PLACE],
+])('from %s, a distance of %s asks for venues within %s km', async (city, nearby, distance, listed) => {
   const user = useUserStore()
   user.userChooseLoactionInfo = { city, name: '', latitude: 1, longitude: 1 }
   vi.mocked(venue.getVenuesList).mockResolvedValue([])
-  await createFeeds('booking', { nearby }).reload()
+  await createFeeds('booking', { nearby, ...listed }).reload()
   expect(venue.getVenuesList).toHaveBeenLastCalledWith(expect.objectContaining({ distance }))
 })

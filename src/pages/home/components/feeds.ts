@@ -3,6 +3,7 @@ import type { ActivityListQuery } from '@/api/common'
 import { type PlaceItem, type VenueItem, getVenueList, getVenuesList } from '@/api/venue'
 import { FEED_ROW, PROMOTION } from '@/common/enums'
 import type { ListReply, Paging } from '@/common/request'
+import { DEFAULT_PLACE } from '@/common/searchScope'
 import { activityUpdateStatisticsData } from '@/common/statistics'
 import { useActivityFeed } from '@/components/activity/activityFeed'
 import { sendPromotionExposure } from '@/components/ad/adModel'
@@ -73,8 +74,9 @@ function useBookableVenues(filters: () => Filters, memory: () => string) {
       { city, area, sportId, sortRule, nearby, longitude, latitude },
     ): Promise<ListReply<VenueItem> | null> {
       const userPlace = await useUserStore().getUserChooseLocation()
-      // From elsewhere no venue of the city would be near enough.
-      const distance = userPlace.city.includes(city) ? kilometres(nearby) : 0
+      // From elsewhere no venue of the city would be near enough. Until a place is known the default one counts.
+      const isNear = latitude === DEFAULT_PLACE.latitude || userPlace.city.includes(city)
+      const distance = isNear ? kilometres(nearby) : 0
       const where = { cityName: city, areaName: area, gpslon: longitude, gpslat: latitude, distance }
       const query = { ...page, ...where, sportType: sportId || '', orderBy: sortRule, keyword: '' }
       return getVenuesList(query)
