@@ -54,6 +54,8 @@ test('who is refused a list, or has not signed in, does not read of his network'
   await app.open('/pages/activityPages/cancel_member_list?activityId=2')
   await expect(app.top).toContainText('暂时无法查看')
   await expect(app.top).not.toContainText('请检查网络')
+  await app.open('/pages/homePages/activity_details?id=99999')
+  await expect(app.top).toContainText('活动不存在或已删除')
 })
 
 test('another filter, chosen far down while the next page is on its way, shows its rows from the first one on', async ({

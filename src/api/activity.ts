@@ -12,6 +12,7 @@ import {
   type Paging,
   type PositionQuery,
   post,
+  refusalOf,
   type ValueReply,
 } from '@/common/request'
 import type { ClubForm, ClubMember } from './club'
@@ -112,7 +113,9 @@ type SettlementParams = ActivityQuery &
 
 type AlbumParams = ActivityQuery & { albumImg: string }
 
-export const activity_details = get<ActivityDetails, ActivityQuery & PositionQuery>('/activity/detail')
+const DETAILS = '/activity/detail'
+export const activity_details = get<ActivityDetails, ActivityQuery & PositionQuery>(DETAILS)
+export const refusalOfDetails = () => refusalOf(DETAILS)
 export const getActivityBaseInfo = get<ActivityBaseInfo, ActivityQuery>('/activity/actBaseInfo')
 export const getDetailCurrUserData = get<ActivityCurrUserData, ActivityQuery>('/activity/detailCurrUserData')
 /** What the choice of a group needs. */

@@ -6,6 +6,7 @@ import {
   type ActivityDetails,
   activity_details,
   getDetailCurrUserData,
+  refusalOfDetails,
 } from '@/api/activity'
 import type { OrganizerInfo } from '@/api/common'
 import type { MatchDo } from '@/api/match'
@@ -74,6 +75,8 @@ export function activityDetails(id: Id, page: PageHandle) {
     currUserInfo,
     isLoaded,
     failure,
+    /** Why there is no record, where the platform has said so. */
+    refusal: computed(() => (failure.value === 'refused' ? refusalOfDetails() : undefined)),
     getactivity,
     retry,
     /** For features of the page that follow each fresh record. */
