@@ -23,11 +23,9 @@ export const faceUrl = (avatar?: string) => {
   return avatar.includes('http') ? avatar : config.uploadUrl + avatar
 }
 
-export interface PosterHeader extends Pick<MatchHeader, 'avatar' | 'actTitle' | 'publisherName' | 'address' | 'time'> {
-  distance?: string
-}
+export type PosterHeader = Pick<MatchHeader, 'avatar' | 'actTitle' | 'publisherName' | 'address' | 'time'>
 
-export function header({ avatar, actTitle, publisherName, address, distance, time }: PosterHeader): PosterView[] {
+export function header({ avatar, actTitle, publisherName, address, time }: PosterHeader): PosterView[] {
   const centred = { width: WIDTH - 60, textAlign: 'center', maxLines: 1 } as const
   const fact = { color: '#333333', fontSize: 28, width: 430, maxLines: 1 }
   return [
@@ -38,7 +36,7 @@ export function header({ avatar, actTitle, publisherName, address, distance, tim
     text(publisherName, 30, 366, { ...centred, color: '#333333', fontSize: 30 }),
     picture(asset('share-tranbg'), [5, 340, 740, 346]),
     picture(asset('address-icon'), [176, 466, 28, 28]),
-    text([address, distance].filter(Boolean).join(' | '), 216, 462, fact),
+    text(address, 216, 462, fact),
     picture(asset('time-icon'), [176, 524, 21.4, 21.4]),
     text(time, 216, 520, fact),
   ]
