@@ -50,6 +50,9 @@ test('a failed reload is told once, above what stands; where nothing stands for 
 test('who is refused a list, or has not signed in, does not read of his network', async ({ app }) => {
   await app.open(`/pages/clubPages/club_sorce_record?clubId=${CLUB}`)
   await expect(app.top).toContainText('登录后即可查看')
+  app.activityOf(33).activityStatus = 1
+  await app.open('/pages/matchPages/after-divideTroops?matchId=33')
+  await expect(app.top).toContainText('该赛事已取消')
   await app.signInAs(MEMBER)
   await app.open('/pages/activityPages/cancel_member_list?activityId=2')
   await expect(app.top).toContainText('暂时无法查看')

@@ -28,8 +28,8 @@ export function managedActivityOf(call: Call) {
 }
 
 /** One that was called off, and paid back, does not come to life again. */
-export const heldActivity = <Held extends Activity>(activity: Held) =>
-  activity.activityStatus === ACTIVITY_STATUS.cancelled ? fail('活动已取消') : activity
+export const heldActivity = <Held extends Activity>(activity: Held, message = '活动已取消') =>
+  activity.activityStatus === ACTIVITY_STATUS.cancelled ? fail(message) : activity
 
 /** To set or send what is collected: once it is out, it stands. */
 export function unsentActivityOf(call: Call) {
@@ -54,6 +54,9 @@ export function managedEntryOf(call: Call, name: 'targetId' | 'memberId') {
 export function matchOf({ data, query }: Call, name = 'matchId') {
   return matchWhere(data, ({ id }) => id === query.number(name))
 }
+
+/** For who reads of it by a card or a code. */
+export const heldMatchOf = (call: Call) => heldActivity(matchOf(call), '该赛事已取消')
 
 export function managedMatchOf(call: Call, name?: string) {
   return heldActivity(managedBy(call, matchOf(call, name)))

@@ -88,13 +88,20 @@ describe('a match', () => {
     const server = createServer()
     const { match } = server.world.activities.find(({ activityId }) => activityId === 37)!
     const [round] = match!.rounds
-    const body = { roundId: round!.id, againstId: round!.againsts[0]!.id, leftTeamScore: 1, rightTeamScore: 2 }
+    const body = {
+      matchId: match!.id,
+      roundId: round!.id,
+      againstId: round!.againsts[0]!.id,
+      leftTeamScore: 1,
+      rightTeamScore: 2,
+    }
     const before = JSON.stringify(match)
     for (const path of [
       'knockout/delRound',
       'against/delAgainst',
       'against/updateScore',
       'against/updateMemberScore',
+      'resetMatch',
     ]) {
       expect(await connect(server)(`/tMatch/${path}`, { body })).toMatchObject({ message: '比赛已结束' })
     }

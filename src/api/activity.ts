@@ -12,7 +12,6 @@ import {
   type Paging,
   type PositionQuery,
   post,
-  refusalOf,
   type ValueReply,
 } from '@/common/request'
 import type { ClubForm, ClubMember } from './club'
@@ -113,9 +112,7 @@ type SettlementParams = ActivityQuery &
 
 type AlbumParams = ActivityQuery & { albumImg: string }
 
-const DETAILS = '/activity/detail'
-export const activity_details = get<ActivityDetails, ActivityQuery & PositionQuery>(DETAILS)
-export const refusalOfDetails = () => refusalOf(DETAILS)
+export const activity_details = get<ActivityDetails, ActivityQuery & PositionQuery>('/activity/detail')
 export const getActivityBaseInfo = get<ActivityBaseInfo, ActivityQuery>('/activity/actBaseInfo')
 export const getDetailCurrUserData = get<ActivityCurrUserData, ActivityQuery>('/activity/detailCurrUserData')
 /** What the choice of a group needs. */

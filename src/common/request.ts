@@ -76,10 +76,10 @@ const NO_SUCH_USER = '未查到用户'
 /** Told where the server refuses without a word. */
 const NO_REASON = '服务异常，请稍后重试'
 
-const refusals = new Map<string, string>()
+let told: { reason: string } | undefined
 
-/** What the platform said when it last refused a call of this path, for a page on which it is to stay. */
-export const refusalOf = (path: string) => refusals.get(path)
+/** Why the platform last refused something, as the user has read it. Each refusal is a record of its own. */
+export const lastRefusal = () => told
 
 /** For callers that must stop at a refusal; the user has been told of it. */
 export class RefusedError extends Error {}
@@ -113,7 +113,6 @@ export async function applyReplyRules(path: string, reply: ApiResponse, token: s
   const { code, message } = reply
   const text = (typeof message === 'string' && message.trim()) || NO_REASON
   const isSuccess = reply.success === true
-  if (!isSuccess) refusals.set(path, text)
   // Whose account is locked is told so: a new sign-in would not help him.
   if (code === 403 && text !== LOCKED_ACCOUNT) {
     // The first of several such answers clears the token.
@@ -127,10 +126,14 @@ export async function applyReplyRules(path: string, reply: ApiResponse, token: s
   }
   if (code === 1000 && !isSuccess) {
     void tell(text)
+    told = { reason: text }
     return null
   }
   const isFailure = code === 500 || !isSuccess
-  if (isFailure && text !== NO_SUCH_USER) await showToast(text).catch(() => {})
+  if (isFailure && text !== NO_SUCH_USER) {
+    await showToast(text).catch(() => {})
+    told = { reason: text }
+  }
   return null
 }
 

@@ -12,6 +12,8 @@ export function useRecord<Kind>(load: () => Promise<Kind | null>, { isUnseen }: 
   const isLoading = ref(false)
   /** Why the last load brought nothing; the record before it still stands. */
   const failure = ref<Failure>()
+  /** The same in the words of the platform, if it gave any. */
+  const reason = ref<string>()
   let latest = 0
   let running: Promise<boolean> | undefined
 
@@ -22,12 +24,13 @@ export function useRecord<Kind>(load: () => Promise<Kind | null>, { isUnseen }: 
     const mark = ++latest
     isLoading.value = true
     failure.value = undefined
-    const { reply, failure: reason } = await outcomeOf(load)
+    const outcome = await outcomeOf(load)
     if (mark !== latest) return false
     isLoading.value = false
-    failure.value = reason
-    if (!reason) record.value = reply
-    return !reason
+    failure.value = outcome.failure
+    reason.value = outcome.reason
+    if (!outcome.failure) record.value = outcome.reply
+    return !outcome.failure
   }
 
   /** For another day, sport or setting: what stands would answer the question before. */
@@ -57,6 +60,7 @@ export function useRecord<Kind>(load: () => Promise<Kind | null>, { isUnseen }: 
     record,
     isLoading,
     failure,
+    reason,
     reload,
     restart,
     settled,

@@ -1,6 +1,6 @@
 import config from '@/common/config'
 import { log } from '@/common/log'
-import { RefusedError } from '@/common/request'
+import { lastRefusal, RefusedError } from '@/common/request'
 import { showToast } from '@/common/util'
 import type { Failure } from '@/host'
 
@@ -14,13 +14,18 @@ export type Work<Reply> = Promise<Reply> | (() => Promise<Reply>)
 
 const start = async <Reply>(work: Work<Reply>) => (typeof work === 'function' ? work() : work)
 
-type Outcome<Reply> = { reply: Exclude<Reply, null>; failure?: undefined } | { reply?: undefined; failure: Failure }
+type Outcome<Reply> =
+  | { reply: Exclude<Reply, null>; failure?: undefined; reason?: undefined }
+  | { reply?: undefined; failure: Failure; reason?: string }
 
-/** What came, or why nothing did. */
+/** What came, or why nothing did: `reason` is what the platform said. */
 export async function outcomeOf<Reply>(work: Work<Reply>): Promise<Outcome<Reply>> {
+  const before = lastRefusal()
   try {
     const reply = await start(work)
-    return reply === null ? { failure: 'refused' } : { reply: reply as Exclude<Reply, null> }
+    if (reply !== null) return { reply: reply as Exclude<Reply, null> }
+    const refusal = lastRefusal()
+    return { failure: 'refused', reason: refusal === before ? undefined : refusal?.reason }
   } catch (error) {
     log.warn('request without a reply: ', error)
     return { failure: error instanceof RefusedError ? 'refused' : 'lost' }

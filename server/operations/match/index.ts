@@ -1,5 +1,5 @@
 import type { MatchDo } from '@/api/match'
-import { activityOf, entryIn, managedMatchOf, matchOf } from '../../access'
+import { activityOf, entryIn, managedMatchOf, matchOf, unfinishedMatch } from '../../access'
 import type { Operations, SignedInCall } from '../../call'
 import { isCanCancel, participants } from '../../data/entries'
 import { resetMatch } from '../../data/matches'
@@ -39,7 +39,7 @@ export function registerMatch(operations: Operations) {
   registerJudges(operations)
 }
 
-const reset = (call: SignedInCall) => void resetMatch(managedMatchOf(call).match)
+const reset = (call: SignedInCall) => void resetMatch(unfinishedMatch(managedMatchOf(call)).match)
 
 /** He has his fee back while members may still cancel. */
 function pickOut(call: SignedInCall) {

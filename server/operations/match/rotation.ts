@@ -8,7 +8,7 @@ import type {
 } from '@/api/match'
 import { MATCH_STATUS } from '@/common/enums'
 import { defaultName } from '@/components/match/names'
-import { judgedBy, managedMatchOf, matchOf, matchWhere } from '../../access'
+import { heldMatchOf, judgedBy, managedMatchOf, matchWhere } from '../../access'
 import { type Call, fail, type Operations, type SignedInCall } from '../../call'
 import { isOpenToCancel } from '../../data/entries'
 import {
@@ -50,7 +50,7 @@ export function registerRotation({ open, signedIn }: Operations) {
   signedIn('POST /vorti/matchGroup/updateGroup', (call): void => saveGroups(call))
 
   open('GET /vorti/matchGroup/viewGroup', (call): MatchGroupView => {
-    const activity = matchOf(call)
+    const activity = heldMatchOf(call)
     return { ...matchHeader(activity, call), ...grouping(activity, call) }
   })
 

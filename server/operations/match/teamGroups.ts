@@ -1,5 +1,5 @@
 import type { TeamGrouping, TeamGroupView, TeamMatchGroup } from '@/api/match'
-import { managedMatchOf, matchOf } from '../../access'
+import { heldMatchOf, managedMatchOf } from '../../access'
 import type { Call, Operations, SignedInCall } from '../../call'
 import { type Played, type Stage, teamsOf } from '../../data/matches'
 import { planGroups, startGroupStage, storeTeamGroups } from '../../data/teamMatch'
@@ -34,7 +34,7 @@ export function registerTeamGroups({ open, signedIn }: Operations) {
   signedIn('POST /vorti/tMatchGroup/updateGroup', (call): void => save(call))
 
   open('GET /vorti/tMatchGroup/viewGroup', (call): TeamGroupView => {
-    const activity = matchOf(call)
+    const activity = heldMatchOf(call)
     return { ...matchHeader(activity, call), ...grouping(activity, call) }
   })
 

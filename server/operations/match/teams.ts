@@ -1,5 +1,5 @@
 import type { MatchMember, MatchTeam, TeamProposal, TeamView } from '@/api/match'
-import { managedBy, managedMatchOf, matchOf, matchWhere } from '../../access'
+import { heldMatchOf, managedBy, managedMatchOf, matchOf, matchWhere } from '../../access'
 import type { Call, Operations } from '../../call'
 import { isOpenToCancel } from '../../data/entries'
 import { type Played, type Team, type TeamMember, teamMembers, teamsOf, waitingPlayers } from '../../data/matches'
@@ -37,7 +37,7 @@ export function registerTeams({ open, signedIn }: Operations) {
   })
 
   open('GET /vorti/matchTeam/viewTeam', (call): TeamView => {
-    const activity = matchOf(call)
+    const activity = heldMatchOf(call)
     return { ...matchHeader(activity, call), ...teamList(activity, teamsOf(activity), call) }
   })
 

@@ -6,7 +6,6 @@ import {
   type ActivityDetails,
   activity_details,
   getDetailCurrUserData,
-  refusalOfDetails,
 } from '@/api/activity'
 import type { OrganizerInfo } from '@/api/common'
 import type { MatchDo } from '@/api/match'
@@ -36,6 +35,8 @@ export function activityDetails(id: Id, page: PageHandle) {
   const position = currentPosition()
   const fresh = createEventHook()
   const failure = shallowRef<Failure>()
+  /** Why there is no record, where the platform has said so. */
+  const reason = shallowRef<string>()
   let lastLoad = 0
 
   const isLoaded = computed(() => details.value.activityId !== undefined)
@@ -59,6 +60,7 @@ export function activityDetails(id: Id, page: PageHandle) {
     if (load !== lastLoad) return
     // Who has not signed in has no standing.
     failure.value = activity.failure ?? (getToken() ? viewer.failure : undefined)
+    reason.value = activity.reason
     if (viewer.reply) currUserInfo.value = viewer.reply
     // Without his standing an organiser would find a stranger's page.
     if (!activity.reply || (failure.value === 'lost' && !isLoaded.value)) return
@@ -75,8 +77,7 @@ export function activityDetails(id: Id, page: PageHandle) {
     currUserInfo,
     isLoaded,
     failure,
-    /** Why there is no record, where the platform has said so. */
-    refusal: computed(() => (failure.value === 'refused' ? refusalOfDetails() : undefined)),
+    reason,
     getactivity,
     retry,
     /** For features of the page that follow each fresh record. */

@@ -58,11 +58,12 @@ export function useMatchEntry(activity: Activity) {
   })
 
   const resetMatch = exclusive(async () => {
-    const { id, matchType = 0 } = activity.matchDo
+    const { id, matchType = 0, matchStatus } = activity.matchDo
     const reset = RESETS[matchType]
     if (!reset) return
     const onYes = () => sendReset(reset, { matchId: id! })
-    if (await page.ask('重置比赛将回到比赛分组前的状态，是否确认？', { onYes })) await activity.getactivity()
+    const scores = matchStatus === MATCH_STATUS.running ? '\n（已录入的比分也会清空）' : ''
+    if (await page.ask(`重置比赛将回到比赛分组前的状态，是否确认？${scores}`, { onYes })) await activity.getactivity()
   })
 
   onLoad(async () => {
