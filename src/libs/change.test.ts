@@ -199,3 +199,19 @@ it('waits for the end of a slow request before it asks how things stand', async 
   expect(send).toHaveBeenCalledTimes(1)
   vi.useRealTimers()
 })
+
+it('sends nothing over a record that did not come, and asks for it at each try', async () => {
+  const sent: string[] = []
+  const stored = [null, 'a', 'b']
+  let now: string | null | undefined
+  const save = setUp(() =>
+    useChange({
+      load: async () => (now = stored.shift()),
+      send: async (typed: string) => sent.push(`${now}${typed}`),
+    }),
+  )
+  expect(await save('1')).toBeNull()
+  await save('2')
+  await save('3')
+  expect(sent).toEqual(['a2', 'b3'])
+})

@@ -31,6 +31,8 @@ interface Change<Values extends unknown[], Reply> {
 type Setting<Values extends unknown[], Reply> = Change<Values, Reply> & {
   /** Brings into a state: does the record stand as these values want it? Null when that is not known. */
   isDone?: (...values: Values) => Promise<boolean | null>
+  /** What `send` goes by, asked before each try with a time limit of its own; null when it is refused. */
+  load?: () => Promise<unknown>
   traces?: never
 }
 
@@ -43,6 +45,7 @@ type Creation<Values extends unknown[], Reply> = Change<Values, Reply> & {
    */
   name?: (...values: Values) => string
   isDone?: never
+  load?: never
 }
 
 /** What was sent without a reply. */
@@ -83,6 +86,7 @@ export function useChange<Values extends unknown[], Reply>(change: Setting<Value
 export function useChange<Values extends unknown[], Reply>({
   send,
   isDone,
+  load,
   traces,
   name,
   title,
@@ -177,6 +181,7 @@ export function useChange<Values extends unknown[], Reply>({
     let before: Id[] | null = []
     try {
       if (traces) before = await mask(values, () => inTime(traces(...values)))
+      if (load && (await mask(values, () => inTime(load()), true)) === null) return null
     } catch {
       return tellLoss()
     }

@@ -43,6 +43,21 @@ export function startEdit<Form>(loaded: Form): Edit<Form> {
   }
 }
 
+/** `startEdit` for a page: `start` with what its form begins with, `load` is for `useChange`, whose `send` sends `merge`. */
+export function useEdit<Form>(fetch: () => Promise<Form | null>, begin = startEdit<Form>) {
+  let edit: Edit<Form>
+  let now: Form | null
+
+  return {
+    start(form: Form) {
+      edit = begin(form)
+      return form
+    },
+    load: async () => (now = await fetch()),
+    merge: (typed: Form) => edit(typed, now!),
+  }
+}
+
 function merge(versions: Versions): unknown {
   const { typed, now } = versions
   if (!isTouched(versions)) return now

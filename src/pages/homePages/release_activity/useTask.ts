@@ -1,13 +1,11 @@
 import { getActWeekDetailById, updateWeekAct } from '@/api/activity'
 import { useChange } from '@/libs/change'
-import { type Edit, startEdit } from '@/libs/edits'
+import { useEdit } from '@/libs/edits'
 import { filledFromTask, type PublishForm, settle, toBody } from './record'
 import type { PublishContext } from './usePublishForm'
 
 /** What a club holds every week, where the form changes that. */
 export function useTask({ mode, chosenSport }: PublishContext) {
-  let edit: Edit<PublishForm>
-
   async function fetchForm() {
     const task = await getActWeekDetailById({ id: mode.taskId! })
     if (!task) return null
@@ -16,18 +14,17 @@ export function useTask({ mode, chosenSport }: PublishContext) {
     return form
   }
 
+  const edit = useEdit(fetchForm)
+
   return {
     async load() {
       const form = await fetchForm()
-      if (form) edit = startEdit(form)
-      return form
+      return form && edit.start(form)
     },
 
     save: useChange({
-      async send(typed: PublishForm) {
-        const now = await fetchForm()
-        return now && updateWeekAct({ ...toBody(edit(typed, now), mode), weekActId: mode.taskId! })
-      },
+      load: edit.load,
+      send: (typed: PublishForm) => updateWeekAct({ ...toBody(edit.merge(typed), mode), weekActId: mode.taskId! }),
     }),
   }
 }
