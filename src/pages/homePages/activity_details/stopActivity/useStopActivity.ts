@@ -13,12 +13,18 @@ const SINGLE_USE = 1
 /** A manager calls the activity off. */
 export function useStopActivity(activity: Activity) {
   const page = usePage()
-  const send = useCallOff()
+  const send = useCallOff(seeWhy)
   const state = reactive({
     isStopOpen: false,
     /** Stays when the dialog closes. */
     cancelReason: '',
   })
+
+  /** A colleague may have called it off. */
+  async function seeWhy() {
+    await activity.getactivity()
+    if (activity.details.activityStatus === ACTIVITY_STATUS.cancelled) state.isStopOpen = false
+  }
 
   function askStopActivity() {
     if (!refuseIfOver()) state.isStopOpen = true
