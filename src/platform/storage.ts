@@ -15,6 +15,8 @@ export interface Stored {
   sportId: number | string
   /** The club that the user managed last. */
   checkClubId: number | string
+  /** Whether the last start found a club of his own. */
+  hasOwnClub: boolean
   useLastClubId: number | string
   /** How a club shows its activities. */
   clubActListViewType: 'pic' | 'list'

@@ -34,7 +34,7 @@ export function useSearch<Row>({ find, history, pageSize = 15, keyOf, keepsRows 
     async load(paging, word) {
       const reply = await find(word, paging)
       // The server keeps what it was asked for.
-      if (paging.pageNo === 1) void words.reload()
+      if (paging.pageNo === 1 && word) void words.reload()
       return reply
     },
   })
@@ -54,7 +54,10 @@ export function useSearch<Row>({ find, history, pageSize = 15, keyOf, keepsRows 
     return Boolean(reply)
   }
 
-  onLoad(() => void feed.restart())
+  onLoad(() => {
+    void words.reload()
+    void feed.restart()
+  })
 
   return { keyWord, searchRecord, feed, search, clearRecord }
 }

@@ -1,5 +1,12 @@
 import dayjs from 'dayjs'
-import type { ClubInsureNotice } from '@/api/club'
+import type { ClubInsureNotice, ClubRiskControl } from '@/api/club'
+
+declare module '@/platform/storage' {
+  interface Stored {
+    /** What stood on the page of a club that the user runs. */
+    [notices: `clubNotices-${string}`]: { insurance?: ClubInsureNotice; risks?: ClubRiskControl[] }
+  }
+}
 
 interface Risk {
   /** Of the row on the page. */
