@@ -190,3 +190,12 @@ it.each([
     expect(ask).toHaveBeenCalledOnce()
   },
 )
+
+it('a total that lacks what a colleague has just saved is no typed score', async () => {
+  const sheet = await openSheet()
+  typedScore = 7
+  ask.mockClear()
+  sheet.addOne()
+  expect(await saves()).toEqual([[6, 9]])
+  expect(ask).not.toHaveBeenCalled()
+})

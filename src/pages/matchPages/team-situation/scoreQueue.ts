@@ -126,7 +126,8 @@ export function useScoreQueue(match: Match, { ask, onRead, onSaved }: Listener) 
   /** Rejects without a reply. What is refused waits until the user comes back to it. */
   async function sendOne(changed: Edit): Promise<void> {
     const { teamId, memberId, field, sent } = changed
-    const [held, against] = await Promise.all([readSheet(match, teamId), GMOutsInfo({ againstId })])
+    // The total first: a colleague who saves just then is missing in it rather than in the rows.
+    const [against, held] = await Promise.all([GMOutsInfo({ againstId }), readSheet(match, teamId)])
     const row = held && rowOf(held.rows, memberId)
     if (!row || !against) return refuse(changed)
     const before = valueOf(row, field)
@@ -153,10 +154,10 @@ export function useScoreQueue(match: Match, { ask, onRead, onSaved }: Listener) 
     if (!isKept) unchecked.set(teamId, { ...save, field })
   }
 
-  /** A score that is not the sum of the players was typed, unless colleagues are just saving theirs. */
+  /** A score above the sum of the players was typed. One below it lacks what colleagues have saved at the same moment. */
   function typedScore({ leftTeamInfos: left, rightTeamInfos: right }: TeamAgainst, teamId: Id, rows: MemberScoreRow[]) {
     const { teamScore } = isSame(left.teamId, teamId) ? left : right
-    return unchecked.has(teamId) || teamScore === sumOf(rows, 'ownerScore') ? undefined : (teamScore ?? undefined)
+    return !unchecked.has(teamId) && Number(teamScore) > sumOf(rows, 'ownerScore') ? Number(teamScore) : undefined
   }
 
   /** Only points can take its place, and the judge is asked once. */
