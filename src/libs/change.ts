@@ -14,7 +14,7 @@ import {
 } from '@/host'
 import { getStorage, setStorage } from '@/platform/storage'
 import { exclusive } from './exclusive'
-import { NO_REPLY, mayStillArrive, replyOf } from './request'
+import { NO_REPLY, appGoesOn, mayStillArrive, replyOf } from './request'
 import { useSignedIn } from './signIn'
 import { deepClone } from './tool'
 
@@ -57,12 +57,9 @@ interface Attempt<Values> {
   at?: number
 }
 
-/** When the tries were sent whose requests have ended. Those of an earlier run of the app may still arrive. */
-const ended = new Set<number>()
-
 declare module '@/platform/storage' {
   interface Stored {
-    /** When it was sent, and what was there before. */
+    /** When it was sent, 0 once the request has ended; and what was there before. */
     [attempt: `try-${string}`]: { at: number; before: Id[] }
   }
 }
@@ -165,7 +162,7 @@ export function useChange<Values extends unknown[], Reply>({
     if (earlier) {
       const answer = await mask(values, () => replyOf(settleEarlier(values, earlier)))
       if (answer === null) return tellLoss()
-      if (answer === false && isOnItsWay(earlier)) return tellLoss(UNDECIDED)
+      if (answer === false && earlier.at && mayStillArrive(earlier.at)) return tellLoss(UNDECIDED)
       // One row of a list says nothing of the others: a state is asked for each time from now on.
       if (!isDone) unsure = undefined
       const hasWorked = answer !== false
@@ -191,8 +188,9 @@ export function useChange<Values extends unknown[], Reply>({
     const at = Date.now()
     keep(values, { at, before })
     const request = send(...values)
-    const end = () => void ended.add(at)
-    request.then(end, end)
+    // Else the app has ended over it, and it may still arrive.
+    const end = () => findOlder(values)?.at === at && keep(values, { at: 0, before: before! })
+    void request.then(appGoesOn, appGoesOn).then(end)
     let reply: Reply | null = null
     try {
       reply = await mask(values, () => inTime(request), true)
@@ -252,8 +250,6 @@ export function useToggle<Subject extends unknown[] = []>({ read, toggle, ...res
     },
   })
 }
-
-const isOnItsWay = ({ at = 0 }: { at?: number }) => mayStillArrive(at) && !ended.has(at)
 
 const findNew = (now: Id[] | null, before: Id[]) =>
   now && (now.find((id) => !before.some((old) => isSame(old, id))) ?? false)

@@ -9,7 +9,7 @@ import { type OrderNote, dropNote, keepNote, newNote, notesOf } from './orderNot
 import { type StatusReply, type Verdict, pollVerdict, verdictFrom } from './orderPoll'
 import { type PageHandle, usePage } from './page'
 import { isPaidByPhone, usePayProvider } from './payProvider'
-import { NO_REPLY, mayStillArrive, outcomeOf, replyOf } from './request'
+import { NO_REPLY, appGoesOn, mayStillArrive, outcomeOf, replyOf } from './request'
 import { useKnownUser } from './signIn'
 
 /** One kind of order, described beside the screens that sell it. */
@@ -138,7 +138,8 @@ export function useCheckout(kind: OrderKind) {
     const reply = await page.hold(() => replyOf(async () => ({ order: await step.createOrder(kind.codes[way]!) })))
     const order = reply?.order
     begun.set(sent.at, { form: formOf(step), way, order: order ?? undefined })
-    if (!reply && !isByPhone) return settleLost(sent)
+    if (!reply) await appGoesOn()
+    if (!reply && !isByPhone) return settleLost(keepNote({ ...sent, isCharged: false }))
     if (!order) {
       forget(sent)
       // Whatever the server keeps of it: nobody pays by phone under a number that he has not heard.
@@ -276,7 +277,7 @@ export function useCheckout(kind: OrderKind) {
 
   /** The app has ended over it, and a slow server may still take the money. */
   const isOnItsWay = ({ at, state, isCharged }: OrderNote) =>
-    state === 'sent' && Boolean(isCharged) && !begun.has(at) && mayStillArrive(at)
+    state === 'sent' && Boolean(isCharged) && mayStillArrive(at)
 
   const poll = (note: OrderNote) => pollVerdict(() => verdictOf(note), gone.signal)
 

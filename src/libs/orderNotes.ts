@@ -16,7 +16,7 @@ export interface OrderNote {
   about: Id[]
   /** What was chosen of a top-up. */
   choice?: string
-  /** The server takes the money by itself, though the app may have ended meanwhile. */
+  /** The server takes the money by itself, and may still be at it. */
   isCharged?: boolean
   /** None while the reply to the order is missing. */
   orderSn?: string

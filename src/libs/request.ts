@@ -9,6 +9,9 @@ export const NO_REPLY = '网络异常，请稍后重试'
 /** What was sent then may take effect, whether or not anybody still waits for the reply. */
 export const mayStillArrive = (sentAt: number) => Math.abs(Date.now() - sentAt) < config.networkTimeout
 
+/** Requests also fail because the app ends: this never resolves then. */
+export const appGoesOn = () => new Promise((resolve) => setTimeout(resolve))
+
 /** A request, or several steps that belong together. */
 export type Work<Reply> = Promise<Reply> | (() => Promise<Reply>)
 
