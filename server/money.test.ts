@@ -322,3 +322,16 @@ test('who has left takes his friend off the list, too, and has every cent back',
   }
   expect(walletOf(3)).toBe(wallet)
 })
+
+test('a club has a few free messages a month', async () => {
+  const organiser = open().as(7)
+  const used = async () => (await organiser('clubSms/getSmsPacket?clubId=2')).result.usedCount
+  const before = Number(await used())
+  await organiser('activityNotify/sendNotify', {
+    activityId: 2003,
+    notifyWay: 3,
+    groupIds: [200301],
+    notifyContent: '改到二楼',
+  })
+  expect(await used()).toBe(before + 1)
+})

@@ -2,12 +2,11 @@ import type { ActivityNotice } from '@/api/activity'
 import { SMS_KIND } from '@/common/enums'
 import { activityOf, groupIn, managedActivityOf } from '../../access'
 import { type Operations } from '../../call'
+import { FREE } from '../../data/clubMoney'
 import { participants } from '../../data/entries'
 import { sendGroupSms } from '../../data/groupSms'
 import { dateTimeText } from '../../time'
 
-/** The packet of the club pays for it. */
-const FREE = 2
 const WITH_SMS = 3
 
 /** What an organiser tells the members of his activity. */
