@@ -335,3 +335,21 @@ test('a club has a few free messages a month', async () => {
   })
   expect(await used()).toBe(before + 1)
 })
+
+test('an insurance is sold for a place, and in time', async () => {
+  const { as, activityOf, passUntil, world } = open()
+  const waiting = activityOf(11).entries.at(-1)!
+  const people = async (user: number) => (await as(user)('insurance/getOwnerInsureInfo?activityId=11')).result
+  expect(await people(waiting.userId)).toEqual([])
+  const { userId } = activityOf(11).entries[0]!
+  world.users.find((user) => user.userId === userId)!.applicants = [
+    { insType: '1', insName: 'A', insCredentials: '1', insPhone: '1' },
+  ]
+  const [person] = (await people(userId)) as unknown as object[]
+  const insuredList = [{ ...person, name: 'A', certificateContent: '330106199001011234' }]
+  const buy = (planId: number) =>
+    as(userId)('insurance/createInsureOrder', { activityId: 11, planId, insureDto: { insuredList } })
+  await passUntil(activityOf(11).start - 2 * HOUR)
+  expect(await buy(1)).toMatchObject({ message: '已过投保截止时间：活动前一天23:30前可投保' })
+  expect(await buy(4)).toMatchObject({ code: 200 })
+})

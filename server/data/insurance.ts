@@ -1,10 +1,10 @@
-import type { InsuredPerson } from '@/api/insurance'
+import type { InsurancePlan, InsuredPerson } from '@/api/insurance'
 import { CERTIFICATE, MEMBER_KIND, PAYMENT, SEXEUMS, valueToText } from '@/common/enums'
 import type { World } from '.'
 import { userWith } from '../access'
-import { dateText, MINUTE, momentOf } from '../time'
+import { dateText, HOUR, MINUTE, momentOf } from '../time'
 import type { Activity, Entry } from './activities'
-import { planWith } from './insurancePlans'
+import { AN_HOUR_BEFORE, planWith } from './insurancePlans'
 
 /** A policy that was bought after the sign-up. */
 export interface Policy {
@@ -14,6 +14,10 @@ export interface Policy {
 
 /** A member can buy it until half past eleven of the evening before, and until then give it back. */
 export const isBeforeEve = ({ start }: Activity, now: number) => now < momentOf(dateText(start)) - 30 * MINUTE
+
+/** Until when a plan can be bought after the sign-up, it says itself. */
+export const isOnSale = ({ buyDeadlineTips }: InsurancePlan, activity: Activity, now: number) =>
+  buyDeadlineTips === AN_HOUR_BEFORE ? now < activity.start - HOUR : isBeforeEve(activity, now)
 
 /** What it costs him with his sign-up: 0 where none is sold. */
 export function premiumOf(activity: Activity, now: number) {

@@ -10,7 +10,7 @@ interface SoldPlan extends InsurancePlan {
 }
 
 const EVENING_BEFORE = '活动前一天23:30前可投保'
-const AN_HOUR_BEFORE = '活动开始1小时前可投保'
+export const AN_HOUR_BEFORE = '活动开始1小时前可投保'
 const RACKETS = [SPORT.badminton, SPORT.tennis, SPORT.tableTennis, SPORT.pickleball]
 const BALLS = [SPORT.basketball, SPORT.football, SPORT.volleyball]
 

@@ -5,7 +5,7 @@ import { activityOf, heldActivity, managedActivityOf, managerRole } from '../../
 import { type Call, fail, type Operations, type ReplyOf, type SignedInCall } from '../../call'
 import type { Activity, Entry } from '../../data/activities'
 import { participants } from '../../data/entries'
-import { buyPolicy, insuredPerson, isInsuredByOrganiser } from '../../data/insurance'
+import { buyPolicy, insuredPerson, isInsuredByOrganiser, isOnSale } from '../../data/insurance'
 import { plansFor } from '../../data/insurancePlans'
 import { cents } from '../../data/wallets'
 
@@ -45,7 +45,9 @@ export function registerPurchase({ signedIn }: Operations) {
 function orderOf(call: SignedInCall): PayOrderParams {
   const { data, user, query } = call
   const activity = heldActivity(activityOf(call))
-  const { unitPrice, planName } = planOf(call)
+  const plan = planOf(call)
+  const { unitPrice, planName, buyDeadlineTips } = plan
+  if (!isOnSale(plan, activity, call.now)) fail(`已过投保截止时间：${buyDeadlineTips}`)
   const { insuredList = [] } = query.record<Order>().insureDto ?? {}
   if (!insuredList.length) fail('请选择被保人')
   if (!user.applicants?.length) fail('请先填写投保人信息')
@@ -72,8 +74,9 @@ function planOf(call: Call) {
   return plansFor(sportId, type).find(({ id }) => id === call.query.number('planId')) ?? fail('该活动无法购买此保险')
 }
 
-/** Of the user and his friends. */
-const ownEntries = (call: SignedInCall) => activityOf(call).entries.filter(({ userId }) => userId === call.user.userId)
+/** Of the user and his friends, as far as they have a place. */
+const ownEntries = (call: SignedInCall) =>
+  participants(activityOf(call)).filter(({ userId }) => userId === call.user.userId)
 
 const uninsured = (entries: Activity['entries'], { data }: Call) =>
   entries.filter(({ isBoughtInsure }) => !isBoughtInsure).map((entry) => insuredPerson(entry, data))
