@@ -52,7 +52,7 @@ test('what did not load for an organiser comes by one tap', async ({ app }) => {
   ] as const) {
     if (lost.endsWith('PaymentInfo')) {
       activity.end = 0
-      activity.dues = activity.entries.map(({ id }) => ({ entryId: id, amount: 12, isPaid: false }))
+      activity.dues = activity.entries.map(({ userId }) => ({ userId, amount: 12, isPaid: false }))
     }
     await app.page.route(`**/${lost}*`, (route) => route.abort())
     await app.open(page(MANAGED))

@@ -27,7 +27,7 @@ test('members pay their share of an AA activity once, however often they tap', a
     otherCost: 0,
     otherCostRemark: '',
   }
-  activity.dues = activity.entries.map(({ id }) => ({ entryId: id, amount: 12, isPaid: false }))
+  activity.dues = activity.entries.map(({ userId }) => ({ userId, amount: 12, isPaid: false }))
   const { wallet } = app.userOf(MEMBER)
   await open(app, AA, MEMBER)
 

@@ -175,7 +175,7 @@ test('a friend whose place waits for WeChat is paid for from the wallet once, th
 test('who owes his share does not pass for paid when his session has ended', async ({ app }) => {
   const MEMBER = 121
   const activity = app.activityOf(2)
-  activity.dues = activity.entries.map(({ id }) => ({ entryId: id, amount: 12, isPaid: false }))
+  activity.dues = activity.entries.map(({ userId }) => ({ userId, amount: 12, isPaid: false }))
   await app.signInAs(MEMBER)
   await app.open('/pages/homePages/activity_details?id=2')
   await app.button(/立即支付/).click()

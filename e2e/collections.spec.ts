@@ -24,8 +24,7 @@ function enterCosts(app: App) {
   return activity
 }
 
-const dueOf = (app: App, user: number) =>
-  app.activityOf(AA).dues?.find(({ entryId }) => entryId === app.entriesOf(AA, user)[0]!.id)
+const dueOf = (app: App, user: number) => app.activityOf(AA).dues?.find(({ userId }) => userId === user)
 
 test('everybody is asked once for what the organiser saw, though a reply gets lost', async ({ app }) => {
   const activity = enterCosts(app)
@@ -66,7 +65,7 @@ test('a member sees only his own amount, pays it, and finds it paid', async ({ a
   activity.settings.openAaDetail = 0
   activity.dues = activity.entries
     .filter(({ friend }) => !friend)
-    .map(({ id }) => ({ entryId: id, amount: 30, held: 20, originalAmount: 50, isPaid: false }))
+    .map(({ userId }) => ({ userId, amount: 30, held: 20, originalAmount: 50, isPaid: false }))
   await app.signInAs(MEMBER)
   await app.open(`/pages/mePages/payers?id=${AA}`)
 
@@ -83,7 +82,7 @@ test('a member sees only his own amount, pays it, and finds it paid', async ({ a
 
 test('the organiser marks who has paid in cash', async ({ app }) => {
   const activity = enterCosts(app)
-  activity.dues = activity.entries.map(({ id }) => ({ entryId: id, amount: 50, isPaid: false }))
+  activity.dues = activity.entries.map(({ userId }) => ({ userId, amount: 50, isPaid: false }))
   await app.signInAs(ORGANISER)
   await app.open(`/pages/mePages/payers?id=${AA}`)
   await app.top.getByText('小鹿', { exact: true }).tap()

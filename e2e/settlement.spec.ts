@@ -5,8 +5,7 @@ const PREPAID = 28
 const ORGANISER = 7
 const DEER = 2
 
-const dueOf = (app: App, user: number) =>
-  app.activityOf(PREPAID).dues?.find(({ entryId }) => entryId === app.entriesOf(PREPAID, user)[0]!.id)
+const dueOf = (app: App, user: number) => app.activityOf(PREPAID).dues?.find(({ userId }) => userId === user)
 
 async function start(app: App, way: string) {
   await app.signInAs(ORGANISER)

@@ -353,3 +353,26 @@ test('an insurance is sold for a place, and in time', async () => {
   expect(await buy(1)).toMatchObject({ message: '已过投保截止时间：活动前一天23:30前可投保' })
   expect(await buy(4)).toMatchObject({ code: 200 })
 })
+
+test('who brought friends owes for all of them, wherever they stand, until nobody of his is left', async () => {
+  const { as, activityOf } = open()
+  const [organiser, debtor, late] = [as(7), 2, 121]
+  const activity = activityOf(2)
+  const ofDebtor = () => activity.entries.filter(({ userId }) => userId === debtor)
+  // He has left and come back.
+  activity.entries.push(...activity.entries.splice(activity.entries.indexOf(ofDebtor()[0]!), 1))
+  const payPeopleInfos = activity.entries.map(({ userId }) => ({
+    userId,
+    originalAmount: [debtor, late].includes(userId) ? 115 : 0,
+  }))
+  await organiser('activity/sendAAPayNotify', { activityId: 2, payPeopleInfos })
+  const details = async () => (await as(debtor)('activity/detail?activityId=2')).result
+  expect(await details()).toMatchObject({ isPay: 0, receiveStatus: 1 })
+  await organiser('activity/cancelApply', { activityId: 2, userId: debtor })
+  expect(ofDebtor()).toHaveLength(1)
+  expect(await details()).toMatchObject({ isPay: 0, isSign: 0, currUserHangCount: 1 })
+  expect(await as(debtor)('actMember/aaPay?activityId=2&payType=3')).toMatchObject({ code: 200 })
+  expect(await details()).toMatchObject({ isPay: 1, receiveStatus: 1 })
+  await organiser('activity/cancelApply', { activityId: 2, userId: late })
+  expect(await details()).toMatchObject({ receiveStatus: 2 })
+})

@@ -158,7 +158,7 @@ export interface AaCosts {
 
 /** What a member owes with his friends, after the activity. */
 export interface Due {
-  entryId: number
+  userId: number
   /** What he pays himself. */
   amount: number
   isPaid: boolean
@@ -312,8 +312,9 @@ export function nextFirst(activities: Activity[], now: number) {
   return [...ahead, ...activities.filter(({ end }) => end <= now).toSorted((a, b) => b.start - a.start)]
 }
 
-/** Whether the costs are collected: 0 not started, 1 under way, 2 everybody has paid. */
-export function receiveStatus({ dues }: Activity) {
+/** Whether the costs are collected: 0 not started, 1 under way, 2 everybody has paid who is still on the list. */
+export function receiveStatus({ dues, entries }: Activity) {
   if (!dues) return 0
-  return dues.every(({ isPaid }) => isPaid) ? 2 : 1
+  const isWaitedFor = (due: Due) => !due.isPaid && entries.some(({ userId }) => userId === due.userId)
+  return dues.some(isWaitedFor) ? 1 : 2
 }

@@ -4,7 +4,7 @@ import { organizingClub, userWith } from '../access'
 import { fail, type SignedInCall } from '../call'
 import type { Activity, Due, Entry } from './activities'
 import { memberDiscount, membership } from './clubs'
-import { participants } from './entries'
+import { participants, type Payer, payersOf } from './entries'
 import { giveBack, REFUND, refundFees, takeMore } from './payments'
 import { cents, split } from './wallets'
 import type { World } from '.'
@@ -13,20 +13,6 @@ import type { World } from '.'
 
 /** Up to so many times what was held at sign-up is taken without asking. */
 const UNASKED = 1.5
-
-/** Who pays together: a member, and the friends whom he signed up. */
-export interface Payer {
-  entry: Entry
-  people: Entry[]
-}
-
-export function payersOf(activity: Activity): Payer[] {
-  const all = participants(activity)
-  return [...new Set(all.map(({ userId }) => userId))].map((userId) => {
-    const people = all.filter((entry) => entry.userId === userId)
-    return { entry: people.find(({ friend }) => !friend) ?? people[0]!, people }
-  })
-}
 
 export const sexOf = ({ friend, userId }: Entry, data: World) => friend?.sex ?? userWith(userId, data)?.sex
 
@@ -79,7 +65,7 @@ export function collect(activity: Activity, rows: PayPeopleInfo[], call: SignedI
   })
   activity.dues = amounts.map(([payer, originalAmount]): Due => {
     const due = dueOf(activity, payer, originalAmount, call)
-    return { entryId: payer.entry.id, originalAmount, ...due }
+    return { userId: payer.entry.userId, originalAmount, ...due }
   })
 }
 

@@ -15,13 +15,14 @@ export function entriesOf(activity: Activity, groupId: number) {
   return activity.entries.filter((entry) => entry.groupId === groupId)
 }
 
-/** Beyond the places of the group. */
-export function isWaiting(activity: Activity, entry: Entry) {
-  return entriesOf(activity, entry.groupId).indexOf(entry) >= groupOf(activity, entry.groupId).needMemberNum
-}
-
 /** From then on an organiser who puts people into other groups sends nobody home. */
 export const hasBegun = ({ begunAt, start }: Activity) => begunAt === start
+
+/** Beyond the places of the group. Whoever is there once it has begun takes part. */
+export function isWaiting(activity: Activity, entry: Entry) {
+  const { needMemberNum } = groupOf(activity, entry.groupId)
+  return !hasBegun(activity) && entriesOf(activity, entry.groupId).indexOf(entry) >= needMemberNum
+}
 
 /** Those who take part: everybody who is not waiting. */
 export function participants(activity: Activity) {
@@ -93,9 +94,22 @@ export function isCanCancel(activity: Activity, entry: Entry, now: number) {
 export const isOpenToCancel = ({ start, settings }: Activity, now: number) =>
   now < start - (settings.cancelApplyDeadline ?? 0) * HOUR
 
-/** Friends are paid for by the member who signed them up. */
-export const payerEntry = (activity: Activity, userId: unknown): Entry | undefined =>
-  participants(activity).find((entry) => entry.userId === Number(userId))
+/** Who pays together: a member, and the friends whom he signed up. He may have left them there alone. */
+export interface Payer {
+  entry: Entry
+  people: Entry[]
+}
+
+export function payersOf(activity: Activity): Payer[] {
+  const all = participants(activity)
+  return [...new Set(all.map(({ userId }) => userId))].map((userId) => {
+    const people = all.filter((entry) => entry.userId === userId)
+    return { entry: people.find(({ friend }) => !friend) ?? people[0]!, people }
+  })
+}
+
+export const payerEntry = (activity: Activity, userId: number | undefined) =>
+  payersOf(activity).find(({ entry }) => entry.userId === userId)?.entry
 
 /** Whether he has entered the competition that an activity carries. */
 function isEntrant({ competition }: Activity, userId: number) {

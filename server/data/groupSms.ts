@@ -4,13 +4,13 @@ import { organizingClub, userWith } from '../access'
 import type { SignedInCall } from '../call'
 import { dateTimeText } from '../time'
 import type { Activity } from './activities'
-import { participants } from './entries'
+import { payersOf } from './entries'
 
 /** Everybody who is asked for his share of the costs, or gets something back. */
 export const payersToTell = (activity: Activity) =>
-  participants(activity)
-    .filter(({ id }) => activity.dues?.some(({ entryId }) => entryId === id))
-    .map(({ userId }) => userId)
+  payersOf(activity)
+    .map(({ entry }) => entry.userId)
+    .filter((id) => activity.dues?.some(({ userId }) => userId === id))
 
 /** Tells them in the app; with the `payType` of the send also by SMS. */
 export function askForCosts(activity: Activity, payType: number | undefined, call: SignedInCall) {
@@ -21,8 +21,8 @@ export function askForCosts(activity: Activity, payType: number | undefined, cal
 }
 
 /** Not everybody has to pay: what was held may cover it, or be too much. */
-function costNews({ collection, dues, entries }: Activity, userId: number) {
-  const due = dues?.find(({ entryId }) => entries.some((entry) => entry.id === entryId && entry.userId === userId))
+function costNews({ collection, dues }: Activity, userId: number) {
+  const due = dues?.find((one) => one.userId === userId)
   if (due && !due.isPaid) return '的费用已算好，请及时支付。'
   const isRefund = collection?.payMode === SETTLEMENT.refund && due?.originalAmount
   return isRefund ? '的多付费用已退还，请到活动页查看。' : '的费用已算好，请到活动页查看。'

@@ -2,7 +2,7 @@ import { ACTIVITY_STATUS, PAY_STATUS } from '@/common/enums'
 import { DAY } from '../time'
 import type { Activity, Entry } from './activities'
 import { releasedOf } from './earnings'
-import { participants } from './entries'
+import { participants, payerEntry } from './entries'
 import { payPlace, REFUND, type Refund } from './payments'
 
 /** What the people of the samples have paid and got back until now; what their organisers may have, they have had. */
@@ -35,11 +35,11 @@ export function openBooks(activity: Activity, now: number) {
     for (const entry of activity.entries) giveBack(entry, REFUND.stopped, now)
   }
 
-  for (const { entryId, amount, isPaid } of dues) {
-    const entry = activity.entries.find(({ id }) => id === entryId)
+  for (const { userId, amount, isPaid } of dues) {
+    const entry = payerEntry(activity, userId)
     if (!entry) continue
     giveBack(entry, REFUND.surplus, end)
-    const { userId, payType } = entry
+    const { id: entryId, payType } = entry
     if (isPaid) payments.push({ entryId, userId, payType, amount, time: end })
   }
   activity.paidOut = releasedOf(activity, now)

@@ -162,8 +162,8 @@ function collectCosts(activity: Activity, isComplete: boolean) {
   const totalCost = share * activity.entries.length
   const nothing = { unitPlaceCost: 0, placeCount: 0, unitApplianceCost: 0, applianceCount: 0 }
   activity.costs = { totalCost, ...nothing, otherCost: totalCost, otherCostRemark: '场地与用球' }
-  activity.dues = activity.entries.map(({ id }, index) => ({
-    entryId: id,
+  activity.dues = activity.entries.map(({ userId }, index) => ({
+    userId,
     amount: share,
     isPaid: isComplete || index % 2 === 0,
   }))

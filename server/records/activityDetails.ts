@@ -136,7 +136,7 @@ function levelBounds(activity: Activity): LevelBounds {
 
 function viewerFields(activity: Activity, { user, data, now }: Call) {
   const entry = ownEntry(activity, user?.userId)
-  const due = activity.dues?.find(({ entryId }) => entryId === entry?.id)
+  const due = activity.dues?.find(({ userId }) => userId === user?.userId)
   const isToBePaid = entry !== undefined && isUnpaid(entry)
   return {
     isPublisher: user?.userId === activity.publisherId ? 1 : 0,

@@ -3,7 +3,8 @@ import { FREE_PLAY, PARTNER_PLATFORM, PAY_STATUS, PAYMENT, SETTLEMENT } from '@/
 import { managerRole, userWith } from '../access'
 import type { SignedInCall } from '../call'
 import type { Activity } from '../data/activities'
-import { clubStanding, type Payer, payersOf, personAmount } from '../data/collections'
+import { clubStanding, personAmount } from '../data/collections'
+import { type Payer, payersOf } from '../data/entries'
 import { cents } from '../data/wallets'
 import { avatarOf } from './activityCard'
 
@@ -30,7 +31,7 @@ function payerRecord(activity: Activity, { entry, people }: Payer, call: SignedI
   const { data, user } = call
   const { userId, payType, enrollChannel } = entry
   const { nickName = '', realName, phone, sex } = userWith(userId, data) ?? {}
-  const due = activity.dues?.find(({ entryId }) => entryId === entry.id)
+  const due = activity.dues?.find((one) => one.userId === userId)
   const { held = 0, amount: rest = 0 } = due ?? {}
   const amount = due ? (due.originalAmount ?? rest) : cents(sum(people.map((one) => personAmount(activity, one, data))))
   const isSettled = activity.settings.paymentType === PAYMENT.settledLater

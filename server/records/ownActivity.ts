@@ -12,7 +12,7 @@ export function ownActivity(activity: Activity, call: SignedInCall): UserActivit
   const { activityId, settings, end, dues, album, publisherId } = activity
   const club = organizingClub(activity, data)
   const entry = ownEntry(activity, user.userId) ?? friendEntries(activity, user.userId)[0]
-  const isInDebt = dues?.some(({ entryId, isPaid }) => entryId === entry?.id && !isPaid)
+  const isInDebt = dues?.some(({ userId, isPaid }) => userId === entry?.userId && !isPaid)
   const isEvaluated = data.evaluations.some((one) => one.activityId === activityId && one.userId === user.userId)
   return {
     ...activityCard(activity, call),

@@ -3,8 +3,8 @@ import { SEX } from '@/common/enums'
 import { managedActivityOf, unsentActivityOf, userWith } from '../../access'
 import type { Call, Operations, ReplyOf } from '../../call'
 import type { Activity, Entry } from '../../data/activities'
-import { clubStanding, payersOf, personAmount, sexOf } from '../../data/collections'
-import { participants } from '../../data/entries'
+import { clubStanding, personAmount, sexOf } from '../../data/collections'
+import { participants, payersOf } from '../../data/entries'
 import { avatarOf } from '../../records/activityCard'
 
 const CLASS = { sex: 1, group: 2, level: 3 }

@@ -3,7 +3,7 @@ import { ACTIVITY_STATUS, KIND, PAYMENT } from '@/common/enums'
 import type { PageResult } from '@/common/request'
 import { clubOf, organizingClub } from '../../access'
 import { type Call, type Operations, pageOf } from '../../call'
-import type { Activity } from '../../data/activities'
+import { type Activity, receiveStatus } from '../../data/activities'
 import { activityCard } from '../../records/activityCard'
 import { periodEnd, periodStart } from '../../time'
 
@@ -60,11 +60,12 @@ function stateOf({ start, end, activityStatus }: Activity, now: number) {
 }
 
 /** 0 nothing asked for yet, 1 some have paid, 2 all. None where nothing is collected after the activity. */
-function receiptOf({ settings: { paymentType }, activityStatus, dues }: Activity) {
+function receiptOf(activity: Activity) {
+  const { activityStatus, settings } = activity
+  const { paymentType } = settings
   const isCollected = paymentType === PAYMENT.aa || paymentType === PAYMENT.settledLater
   if (!isCollected || activityStatus === ACTIVITY_STATUS.cancelled) return undefined
-  if (!dues) return 0
-  return dues.every(({ isPaid }) => isPaid) ? 2 : 1
+  return receiveStatus(activity)
 }
 
 /** By its code: this week, the last one, this month ... this year, the last one. */

@@ -46,7 +46,7 @@ export function registerCosts({ signedIn }: Operations) {
     const { entries, dues } = managedActivityOf(call)
     // His friends count as his.
     for (const entry of entries.filter((one) => one.userId === userId)) {
-      const due = dues?.find(({ entryId }) => entryId === entry.id)
+      const due = dues?.find((one) => one.userId === userId)
       if (due && !due.isPaid) {
         Object.assign(due, { isPaid: true, isMarked: true })
         data.orders.withdraw(due.orderSn)

@@ -33,8 +33,8 @@ export function registerPayment({ signedIn }: Operations) {
     const { user, data, query } = call
     const activity = heldActivity(activityOf(call))
     const entry = payerEntry(activity, user.userId)
-    const due = activity.dues?.find(({ entryId }) => entryId === entry?.id)
-    if (!due || due.isPaid) fail('您没有待支付的费用')
+    const due = activity.dues?.find(({ userId }) => userId === user.userId)
+    if (!entry || !due || due.isPaid) fail('您没有待支付的费用')
     const { activityId, settings } = activity
     const { activityTitle: title } = settings
     const payType = query.number('payType') ?? 0
@@ -43,7 +43,7 @@ export function registerPayment({ signedIn }: Operations) {
     const onPaid = () => {
       Object.assign(due, { isPaid: true, payType })
       const { userId } = user
-      activity.payments.push({ entryId: due.entryId, userId, payType, amount: due.amount, time: data.now() })
+      activity.payments.push({ entryId: entry.id, userId, payType, amount: due.amount, time: data.now() })
     }
     if (!BY_PHONE.includes(payType)) {
       chargeLater(activity, due.amount, payType, call)

@@ -1,4 +1,4 @@
-import { type ActivityMember, activity_details, cancelApplyWithoutPay } from '@/api/activity'
+import { type ActivityDetails, type ActivityMember, activity_details, cancelApplyWithoutPay } from '@/api/activity'
 import { getStatus } from '@/api/common'
 import { PAYMENT, PAY_STATUS, SIGN_UP } from '@/common/enums'
 import { type PayCodes, payWayOf } from '@/common/pay'
@@ -96,6 +96,11 @@ export const depositOrderOf = (signupType?: number | null) =>
 
 /** Paid on the page of the activity. */
 export const unpaidPlaceOrder: OrderKind = { ...duePlaceOrder, lead: undefined }
+
+/** Who has signed up, or left friends there, pays for all of them. */
+export const paysShare = (activity: Pick<Partial<ActivityDetails>, 'isSign' | 'currUserHangCount'>) =>
+  Boolean(activity.isSign || Number(activity.currUserHangCount))
+
 export const aaShareOrder: OrderKind = {
   name: 'aaShare',
   codes: SHARE_PAY_CODES,
@@ -105,6 +110,6 @@ export const aaShareOrder: OrderKind = {
   async traces({ subject }) {
     const now = await activity_details({ activityId: subject })
     // Who is not known there, because his session has ended, owes nothing either.
-    return now && (now.isSign && Number(now.isPay ?? 1) ? [subject] : [])
+    return now && (paysShare(now) && Number(now.isPay ?? 1) ? [subject] : [])
   },
 }

@@ -62,6 +62,7 @@ describe('the bar of an activity', () => {
     ['member, running', [MEMBER, LIVING], '', ''],
     ['unpaid, running', [UNPAID, LIVING], 'share continuePay', 'more'],
     ['member who owes his share', [MEMBER, OVER, REQUESTED], 'payAa', ''],
+    ['who left friends there, and owes their share', [{ currUserHangCount: 1 }, OVER, REQUESTED], 'payAa', ''],
     ['member of whom nobody says that he owes', [MEMBER, OVER, REQUESTED, { isPay: undefined }], '', ''],
     ['member, over', [MEMBER, OVER, { isOpenEvaluate: 1 }], 'evaluate', ''],
     ['manager', [MANAGER], 'signUp organiserSignUp', 'edit more'],

@@ -10,6 +10,7 @@ import {
   PAYMENT,
 } from '@/common/enums'
 import type { Activity } from '@/components/activity/activityDetails'
+import { paysShare } from '@/components/activity/activityOrders'
 import type { ActionName } from './actions'
 
 // Which buttons are offered to whom, and when. What they are called and do stands in actions.ts.
@@ -64,7 +65,7 @@ type State = ReturnType<typeof stateOf>
 function stateOf(activity: Activity) {
   const { details, matchDo, isCanManageAct, isAaSystem, isAthletics } = activity
   const { isOver, isLiving, isSign, organizeType, type, unitCost, albumStatus } = details
-  const isAsked = Boolean(details.isNotify && isSign && activity.isSendPayNotify)
+  const isAsked = Boolean(details.isNotify && paysShare(details) && activity.isSendPayNotify)
   const isDue = isAsked && Number(details.isPay ?? 1) === 0
   // Only a 0 marks an unpaid sign-up: as a rule the field is missing.
   const isUnpaid = details.curWxPayStatus === PAY_STATUS.unpaid
