@@ -82,7 +82,15 @@ test('an entry that never arrived does not pass for paid because an earlier one 
   const contest = contestOf(app, OPEN)
   contest.form.competitionDo.multiProjectNum = 1
   const [first, second] = contest.projects.filter(({ battleType }) => battleType === 1)
-  const earlier = { userId: USER, groupId: first!.groups[0]!.id, people: [], orderSn: '', payType: 3, payAmount: 0 }
+  const earlier = {
+    id: 1,
+    userId: USER,
+    groupId: first!.groups[0]!.id,
+    people: [],
+    orderSn: '',
+    payType: 3,
+    payAmount: 0,
+  }
   contest.entries.push(earlier)
   await openDetails(app, OPEN, USER)
   await app.button('继续报名').tap()

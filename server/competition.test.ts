@@ -23,13 +23,15 @@ test('an entrant pays from his wallet, enters each project once, and has everyth
   const { projectList } = (await ask(`/competitionProjectGroup/groupList?competitionId=${OPEN}`)).result
   const [young, old] = projectList[0].groupInfoList
   const memberInfoList = [{ realName: '小鹿', sex: 0, idNumber: '330106199305121228', memberRemarkList: [] }]
-  const enter = (groupId: number) =>
+  const enter = (groupId: number, token = 'user-2') =>
     ask('/competition/memberApplyCompetition', {
+      token,
       body: { competitionId: OPEN, groupId, payType: 3, payAmount: 80, teamId: null, memberInfoList },
     })
   expect(await enter(old.id)).toMatchObject({ message: '该分组名额已满' })
   expect(await enter(young.id)).toMatchObject({ code: 200 })
   expect(await enter(young.id)).toMatchObject({ message: '您已报名该项目' })
+  expect(await enter(young.id, 'user-3')).toMatchObject({ message: '您已报名该项目' })
   expect(await balance()).toBe(before - 80)
   const list = JSON.stringify((await ask(`/competitionMember/memberList?competitionId=${OPEN}`)).result)
   expect(list).toContain('小鹿')
@@ -82,8 +84,8 @@ test('a cancelled competition pays captains and players back, and nobody twice',
   const body = { competitionId: TEAMS, cancelReason: '下雨' }
   for (let time = 0; time < 2; time++) await ask('/competition/dissolutionCompetition', body)
   await ask('/competition/memberCancelCompetition', { ...body, cancelType: 1 })
-  // Into the wallet, also for the two teams that he has paid by WeChat.
-  expect(await balance()).toBe(before + 600)
+  // What he has paid by WeChat for two teams goes back there.
+  expect(await balance()).toBe(before)
   const bill = await ask(`/activityBill/billInfoByActId?activityId=${TEAMS}`)
   expect(bill.result).toMatchObject({ canWithdrawAmount: 0 })
 })

@@ -96,6 +96,9 @@ test.each([
   const { records } = (await as(earner)('wallet/flow')).result as { records: object[] }
   expect(records).toContainEqual(expect.objectContaining({ cateName: '活动收入', amount }))
   expect((await frozen()).some(({ id }) => id === 2006)).toBe(false)
+  expect(
+    await as(activity.publisherId)('activity/changeActivityNotify', { activityId: 2006, isChangeTime: 1 }),
+  ).toEqual(expect.objectContaining({ message: '活动已结束不可操作' }))
   expect(total()).toBe(all)
 })
 
@@ -375,4 +378,27 @@ test('who brought friends owes for all of them, wherever they stand, until nobod
   expect(await details()).toMatchObject({ isPay: 1, receiveStatus: 1 })
   await organiser('activity/cancelApply', { activityId: 2, userId: late })
   expect(await details()).toMatchObject({ receiveStatus: 2 })
+})
+
+test('what is over is neither called off nor moved, and nobody gives his place in it up', async () => {
+  const { as, activityOf, passUntil, world } = open()
+  const contest = activityOf(38)
+  const rules = contest.competition!.form.competitionDo
+  rules.deadlineCancelTime = null
+  const [organiser, player] = [as(contest.publisherId), contest.competition!.entries[0]!]
+  const change = (path: string, more = {}) => organiser(`competition/${path}`, { competitionId: 38, ...more })
+  await passUntil(contest.start)
+  const leave = { competitionId: 38, cancelType: 1 }
+  expect(await as(player.userId)('competition/memberCancelCompetition', leave)).toMatchObject({
+    message: '已过退赛截止时间',
+  })
+  await passUntil(contest.end)
+  const isOver = { message: '比赛已结束不可操作' }
+  const { memberId } = player.people[0]!
+  expect(await change('dissolutionCompetition')).toMatchObject(isOver)
+  expect(await change('memberCancelCompetition', { cancelType: 2, memberId })).toMatchObject(isOver)
+  const form = (await organiser('competition/getCompetitionInfo?competitionId=38')).result
+  const later = { ...rules, competitionEndTime: world.now() / 1000 + 3600 }
+  expect(await change('edit', { ...form, competitionDo: later })).toMatchObject(isOver)
+  expect(await change('edit', { ...form, des: '冠军：王磊' })).toMatchObject({ code: 200 })
 })

@@ -3,7 +3,7 @@ import type { Call } from '../call'
 import { HOUR } from '../time'
 import type { Activity } from './activities'
 import { isUnpaid, participants } from './entries'
-import { REFUND, refund } from './payments'
+import { REFUND, refund, refundFees } from './payments'
 
 type Moment = Pick<Call, 'data' | 'now'>
 
@@ -12,6 +12,8 @@ export function callOff(activity: Activity, cancelReason: string, moment: Moment
   const { orders } = moment.data
   for (const { activityId, orderSn } of orders.list) if (activityId === activity.activityId) orders.withdraw(orderSn)
   for (const entry of activity.entries) refund(activity, entry, REFUND.stopped, moment)
+  const { entries: entrants = [], teams = [] } = activity.competition ?? {}
+  refundFees(activity, [...entrants, ...teams], REFUND.stopped, moment)
   const entries = activity.entries.filter((entry) => !isUnpaid(entry))
   Object.assign(activity, { entries, activityStatus: ACTIVITY_STATUS.cancelled, cancelReason })
 }

@@ -5,7 +5,7 @@ import { fail, type SignedInCall } from '../call'
 import type { Activity, Due, Entry } from './activities'
 import { memberDiscount, membership } from './clubs'
 import { participants, type Payer, payersOf } from './entries'
-import { giveBack, REFUND, refundFees, takeMore } from './payments'
+import { REFUND, refundFees, takeMore } from './payments'
 import { cents, split } from './wallets'
 import type { World } from '.'
 
@@ -74,23 +74,23 @@ type Share = Pick<Due, 'amount' | 'held' | 'isPaid'> & Partial<Pick<Due, 'origin
 function dueOf(activity: Activity, payer: Payer, amount: number, call: SignedInCall): Share {
   const { entry, people } = payer
   const held = cents(people.reduce((sum, one) => sum + paidBy(one), 0))
-  const returnSurplus = (surplus: number) => giveBack(activity, entry, surplus, REFUND.surplus, call)
+  const giveBack = (amount?: number) => refundFees(activity, people, REFUND.surplus, call, amount)
   const mode: Code<typeof SETTLEMENT> = activity.collection?.payMode ?? SETTLEMENT.totalCost
   if (entry.payType === FREE_PLAY) {
-    for (const one of people) refundFees(activity, one, REFUND.surplus, call)
+    giveBack()
     return { amount: 0, held: 0, isPaid: true }
   }
   if (entry.enrollChannel === PARTNER_PLATFORM) return { amount: 0, held, isPaid: true }
   if (mode === SETTLEMENT.topUp) return { amount, held: 0, isPaid: amount <= 0 }
   if (mode === SETTLEMENT.refund) {
     const surplus = Math.min(amount, held)
-    returnSurplus(surplus)
+    giveBack(surplus)
     return { originalAmount: surplus, amount: 0, held: cents(held - surplus), isPaid: true }
   }
 
   const share = Math.max(0, afterDiscount(activity, payer, amount, call.data))
   const rest = cents(share - held)
-  returnSurplus(-rest)
+  giveBack(-rest)
   const isTaken = rest <= 0 || (share <= held * UNASKED && takeMore(activity, entry, rest, call))
   return isTaken ? { amount: 0, held: share, isPaid: true } : { amount: rest, held, isPaid: false }
 }

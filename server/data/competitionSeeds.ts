@@ -128,7 +128,8 @@ function enter(competition: Competition, users: User[], groupId: number, count: 
       ...person(place * 2 + second),
       memberId: ++competition.lastId,
     }))
-    competition.entries.push({ userId: user.userId, groupId, teamId, people, ...PAID, payAmount: projectAmount })
+    const id = ++competition.lastId
+    competition.entries.push({ id, userId: user.userId, groupId, teamId, people, ...PAID, payAmount: projectAmount })
   }
 }
 

@@ -1,5 +1,6 @@
 import type { CompetitionForm, CompetitionMember, CompetitionProject } from '@/api/competition'
-import { fail, type SignedInCall } from '../call'
+import { ACTIVITY_STATUS, COMPETITION_STATE } from '@/common/enums'
+import { type Call, fail, type SignedInCall } from '../call'
 import type { World } from '.'
 import type { Activity } from './activities'
 
@@ -29,8 +30,9 @@ export interface CompetitionGroup {
   needNum: number
 }
 
-/** How somebody paid, as sign-ups keep it. */
+/** What somebody has paid for, and how, as sign-ups keep it. */
 export interface Paid {
+  id: number
   orderSn: string
   payType: number
   payAmount: number
@@ -38,7 +40,6 @@ export interface Paid {
 
 /** With the payment of its captain. */
 export interface Team extends Paid {
-  id: number
   groupId: number
   name: string
   code: string
@@ -126,12 +127,18 @@ export const entriesOf = ({ entries }: Competition, userId: number | undefined) 
 export const leftCount = (competition: Competition, userId: number | undefined) =>
   Number(competition.form.competitionDo.multiProjectNum) + 1 - entriesOf(competition, userId).length
 
-/** 2 running, 3 over, 4 cancelled. */
 export function stateOf({ competition, activityStatus }: Contest, now: number) {
   const { competitionStartTime: start, competitionEndTime: end } = competition.form.competitionDo
-  if (activityStatus === 1) return 4
-  if (end && now >= end * SECOND) return 3
-  return start && now >= start * SECOND ? 2 : 1
+  if (activityStatus === ACTIVITY_STATUS.cancelled) return COMPETITION_STATE.cancelled
+  if (end && now >= end * SECOND) return COMPETITION_STATE.over
+  return start && now >= start * SECOND ? COMPETITION_STATE.running : COMPETITION_STATE.coming
+}
+
+/** Ends the call for what was called off, and has paid everybody back, or is over: its money is the organiser's. */
+export function refuseAfterEnd(contest: Contest, { now }: Pick<Call, 'now'>) {
+  const state = stateOf(contest, now)
+  if (state === COMPETITION_STATE.cancelled) fail('该比赛已取消，费用已退还')
+  if (state === COMPETITION_STATE.over) fail('比赛已结束不可操作')
 }
 
 export function groupWith({ projects }: Competition, id: number | undefined) {
@@ -147,28 +154,41 @@ export const openOrders = (id: number, { orders }: World) =>
   orders.list.filter(({ bizId, orderSn }) => bizId === id && orders.find(orderSn)?.state === 'open')
 
 /** Ends the call for whom the organiser would not let in. */
-export function checkEntry(contest: Contest, groupId: number, { data, user, now }: SignedInCall, isLeader: boolean) {
+export function checkEntry(
+  contest: Contest,
+  groupId: number,
+  { data, user, query, now }: SignedInCall,
+  isLeader: boolean,
+) {
   const { competition } = contest
   const { userId } = user
-  const { applyStartTime, applyEndTime } = competition.form.competitionDo
+  const { memberInfoList = [] } = query.record<{ memberInfoList: CompetitionMember[] }>()
+  const { applyStartTime, applyEndTime, competitionEndTime } = competition.form.competitionDo
   const { project, group } = groupWith(competition, groupId)
   if (contest.activityStatus) fail('该比赛已停止报名')
   if (now < (applyStartTime ?? 0) * SECOND) fail('报名尚未开始')
-  if (now >= (applyEndTime ?? Infinity) * SECOND) fail('报名已截止')
+  if (now >= Math.min(applyEndTime ?? Infinity, competitionEndTime ?? Infinity) * SECOND) fail('报名已截止')
   const needsPlace = isLeader || !isTeamContest(competition)
   const beingPaid = openOrders(groupId, data).filter((order) => order.userId !== userId)
   if (needsPlace && takenPlaces(competition, groupId) + beingPaid.length >= group.needNum) fail('该分组名额已满')
   if (isLeader) return
-  const entered = entriesOf(competition, userId).map((entry) => groupWith(competition, entry.groupId).project)
-  if (entered.includes(project)) fail('您已报名该项目')
+  // Of two partners one enters both. The number of an identity card may end in a letter.
+  const numbers = memberInfoList.flatMap(({ idNumber }) => idNumber?.toUpperCase() || [])
+  const isEntered = (entry: CompetitionEntry) =>
+    entry.userId === userId || entry.people.some(({ idNumber = '' }) => numbers.includes(idNumber.toUpperCase()))
+  const entries = competition.entries.filter((entry) => groupWith(competition, entry.groupId).project === project)
+  if (entries.some(isEntered)) fail('您已报名该项目')
   if (leftCount(competition, userId) <= 0) fail('已达到可报名的项目上限')
 }
 
+/** Until when entrants may leave, in seconds: where the organiser has not said so, until it starts. */
+export const exitDeadline = ({ form: { competitionDo: rules } }: Competition) =>
+  rules.deadlineCancelTime || rules.competitionStartTime
+
 /** Why the user can't take his sign-up back; nothing when he can. */
-export function exitFault({ form }: Competition, now: number) {
-  const { isAllowExit, deadlineCancelTime } = form.competitionDo
-  if (!isAllowExit) return '该比赛不可退赛'
-  return deadlineCancelTime && now >= deadlineCancelTime * SECOND ? '已过退赛截止时间' : undefined
+export function exitFault(competition: Competition, now: number) {
+  if (!competition.form.competitionDo.isAllowExit) return '该比赛不可退赛'
+  return now >= (exitDeadline(competition) ?? Infinity) * SECOND ? '已过退赛截止时间' : undefined
 }
 
 const LETTERS = 'ABCDEFGHJKLMNPQRSTUVWXYZ23456789'

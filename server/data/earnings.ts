@@ -34,7 +34,7 @@ export interface Earning {
 }
 
 export const feeOn = (payments: Payment[]) =>
-  cents(FEE_RATE * sumOf(payments.filter(({ payType, paidBy = payType }) => paidBy === PAID_BY.weChat)))
+  cents(FEE_RATE * sumOf(payments.filter(({ payType }) => payType === PAID_BY.weChat)))
 
 /** What payments are worth to the organiser: who pays by member card has paid when he filled it. */
 export function worthOf(payments: Payment[]) {

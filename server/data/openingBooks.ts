@@ -10,8 +10,8 @@ export function openBooks(activity: Activity, now: number) {
   const { cancelled, competition, dues = [], start, end, payments } = activity
   if (competition) {
     const captains = competition.teams.map(({ leaderId, ...team }) => ({ userId: leaderId, ...team }))
-    for (const { userId, payType, payAmount: amount } of [...competition.entries, ...captains]) {
-      payments.push({ userId, payType, amount, time: Math.min(start, now) - DAY })
+    for (const { id: entryId, userId, payType, payAmount: amount } of [...competition.entries, ...captains]) {
+      payments.push({ entryId, userId, payType, amount, time: Math.min(start, now) - DAY })
     }
     activity.paidOut = releasedOf(activity, now)
     return

@@ -3,9 +3,9 @@ import { organizingClub, userWith } from '../access'
 import { type Call, fail, type SignedInCall } from '../call'
 import type { Activity, Entry } from './activities'
 import { cardOf, membership } from './clubs'
-import { groupOf, hasBegun, isWaiting } from './entries'
+import { groupOf, isWaiting } from './entries'
 import { isBeforeEve } from './insurance'
-import { cents, changeCard, changePoints, changeWallet, PAID_BY } from './wallets'
+import { cents, changeCard, changePoints, changeWallet, PAID_BY, share } from './wallets'
 import { returnRight } from './welfarePack'
 
 // What people pay for an activity and get back: the same way to pay has other codes at the sign-up, later, and in the
@@ -30,8 +30,6 @@ export interface Payment {
   amount: number
   /** As sign-ups keep it. */
   payType: number
-  /** Of what went back another way: how it had come in. */
-  paidBy?: number
   time: number
   /** The sign-up that it is for. */
   entryId?: number
@@ -80,27 +78,20 @@ export function payPlace(activity: Activity, entry: Entry, payType: number, time
 
 /** Who waits for a place may get his money back: until then it is not the activity's. */
 export function paymentsOf(activity: Activity) {
-  if (hasBegun(activity)) return activity.payments
   const waiting = new Set(activity.entries.filter((entry) => isWaiting(activity, entry)).map(({ id }) => id))
   return activity.payments.filter(({ entryId = 0 }) => !waiting.has(entryId))
 }
 
 export const sumOf = (payments: { amount: number }[]) => cents(payments.reduce((sum, { amount }) => sum + amount, 0))
 
-/** A sign-up, or whoever else paid. */
-interface Payer {
-  id?: number
-  userId: number
-  payType: number
-  paidBy?: number
-}
+type Payer = Pick<Payment, 'userId' | 'payType'>
 
 type Moment = Pick<Call, 'data' | 'now'>
 
 /** He has all back that he spent on his place, but for an insurance in force when he gives it up himself. */
 export function refund(activity: Activity, entry: Entry, refundType: Refund, moment: Moment) {
   if (entry.payStatus !== PAY_STATUS.paid) return
-  refundFees(activity, entry, refundType, moment)
+  refundFees(activity, [entry], refundType, moment)
   if (entry.premium && (isBeforeEve(activity, moment.now) || !LEAVING.includes(refundType))) {
     move(activity, entry, entry.premium, '保险退款', moment)
   }
@@ -109,24 +100,33 @@ export function refund(activity: Activity, entry: Entry, refundType: Refund, mom
   returnRight(entry, moment.data)
 }
 
-/** What somebody has paid for his place, and not had back yet, goes to where it came from. */
-export function refundFees(activity: Activity, { id, userId }: Entry, refundType: Refund, moment: Moment) {
-  const own = activity.payments.filter(({ entryId }) => entryId === id)
-  for (const way of new Set(own.map(({ payType }) => payType))) {
-    const amount = sumOf(own.filter(({ payType }) => payType === way))
-    giveBack(activity, { id, userId, payType: way }, amount, refundType, moment)
+/**
+ * What was paid for these places, and did not go back yet, goes to where it came from. Of a smaller `amount` each of
+ * them gets its part.
+ */
+export function refundFees(
+  activity: Activity,
+  places: { id: number }[],
+  refundType: Refund,
+  moment: Moment,
+  amount = Infinity,
+) {
+  const paid = places.flatMap(({ id }) => {
+    const own = activity.payments.filter(({ entryId }) => entryId === id)
+    return [...new Set(own.map(({ payType }) => payType))].map((way) => own.filter(({ payType }) => payType === way))
+  })
+  const fees = paid.map(sumOf)
+  const cateName = refundType === REFUND.inVain ? '候补失败退费' : '活动退款'
+  for (const [index, part] of share(Math.min(amount, sumOf(paid.flat())), fees).entries()) {
+    const { entryId, userId, payType } = paid[index]![0]!
+    if (part <= 0) continue
+    move(activity, { userId, payType }, part, cateName, moment)
+    activity.payments.push({ entryId, userId, payType, amount: -part, time: moment.now, refundType })
   }
 }
 
-export function giveBack(activity: Activity, payer: Payer, amount: number, refundType: Refund, moment: Moment) {
-  const { id: entryId, userId, payType, paidBy } = payer
-  if (amount <= 0 || !isOnline(payType)) return
-  move(activity, payer, amount, refundType === REFUND.inVain ? '候补失败退费' : '活动退款', moment)
-  activity.payments.push({ entryId, userId, payType, paidBy, amount: -amount, time: moment.now, refundType })
-}
-
 /** Takes more from who has paid before, without asking him: false, and nothing happens, when he has too little here. */
-export function takeMore(activity: Activity, payer: Payer, amount: number, moment: Moment) {
+export function takeMore(activity: Activity, payer: Entry, amount: number, moment: Moment) {
   const { id: entryId, userId } = payer
   // A provider would ask him.
   const payType = BY_PROVIDER.includes(payer.payType) ? PAID_BY.wallet : payer.payType

@@ -36,7 +36,7 @@ export const split = (amount: number, count: number) => share(amount, Array<numb
 export function share(amount: number, fees: number[]): number[] {
   const owed = fees.map((fee) => Math.max(0, fee))
   const total = owed.reduce((sum, fee) => sum + fee, 0)
-  if (!total) return split(amount, fees.length)
+  if (!total && fees.length) return split(amount, fees.length)
   let [weighed, given] = [0, 0]
   return owed.map((fee) => {
     const before = given

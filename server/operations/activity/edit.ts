@@ -35,6 +35,8 @@ export function registerEdit({ signedIn }: Operations) {
 function change(call: SignedInCall): { tips?: string } {
   const activity = heldActivity(managedActivityOf(call))
   const form = call.query.record<ActivityEditForm>() as ActivityEditForm
+  // Else it could be called off, and its members paid back by money that is spent.
+  if (form.isChangeTime && activity.paidOut) fail('活动已结束不可操作')
   const places = Object.fromEntries(
     form.activityGroupDoList.map(({ id, needMemberNum }) => [id, Number(needMemberNum)]),
   )

@@ -1,13 +1,12 @@
 import type { CompetitionMember } from '@/api/competition'
-import { ACTIVITY_STATUS } from '@/common/enums'
 import type { Id } from '@/common/request'
 import { ownOrderSn } from '../../access'
 import { fail, type Operations, type SignedInCall } from '../../call'
+import { callOff } from '../../data/callOff'
 import {
   type CompetitionEntry,
   type Contest,
   type Paid,
-  type Team,
   checkEntry,
   entriesOf,
   exitFault,
@@ -15,13 +14,13 @@ import {
   invitationCode,
   isTeamContest,
   openOrders,
+  refuseAfterEnd,
 } from '../../data/competitions'
-import { BY_PHONE, chargeLater, giveBack, REFUND, type Refund } from '../../data/payments'
+import { BY_PHONE, chargeLater, REFUND, refundFees } from '../../data/payments'
 import { PAID_BY } from '../../data/wallets'
 import { contestOf, managedContestOf } from './index'
 
 const BY_ORGANISER = 2
-const CANCELLED = ACTIVITY_STATUS.cancelled
 
 /** Who enters, alone, as two, or with a team, and who gives it up. */
 export function registerEntries({ open, signedIn }: Operations) {
@@ -64,16 +63,15 @@ export function registerEntries({ open, signedIn }: Operations) {
     const name = call.query.text('teamName') || fail('请输入队伍名称')
     if (competition.teams.some((team) => team.name === name)) fail('队伍名称已存在')
     return order(contest, groupWith(competition, groupId).project.leaderAmount ?? 0, call, (paid) => {
-      const id = ++competition.lastId
       const leaderId = call.user.userId
-      competition.teams.push({ id, groupId, name, code: invitationCode(id), leaderId, ...paid })
+      competition.teams.push({ groupId, name, code: invitationCode(paid.id), leaderId, ...paid })
     })
   })
 
   signedIn('POST /vorti/competition/cancelApplyWithoutPay', (call): void => call.data.orders.withdraw(ownOrderSn(call)))
 
   signedIn('POST /vorti/competition/memberCancelCompetition', (call): void => {
-    refuseAfterEnd(contestOf(call))
+    refuseAfterEnd(contestOf(call), call)
     if (call.query.number('cancelType') === BY_ORGANISER) {
       const contest = managedContestOf(call)
       const memberId = call.query.number('memberId')
@@ -89,7 +87,7 @@ export function registerEntries({ open, signedIn }: Operations) {
 
   signedIn('POST /vorti/competition/teamCancelCompetition', (call): void => {
     const contest = managedContestOf(call)
-    refuseAfterEnd(contest)
+    refuseAfterEnd(contest, call)
     const { competition } = contest
     const id = call.query.number('teamId')
     const team = competition.teams.find((one) => one.id === id) ?? fail('该队伍已取消报名')
@@ -98,21 +96,15 @@ export function registerEntries({ open, signedIn }: Operations) {
       competition.entries.filter(({ teamId }) => teamId === id),
       call,
     )
-    returnFee(contest, captainOf(team), REFUND.removed, call)
+    refundFees(contest, [team], REFUND.removed, call)
     competition.teams = competition.teams.filter((one) => one !== team)
-    endPayments([team], call)
+    for (const { orderSn } of openOrders(team.id, call.data)) call.data.orders.withdraw(orderSn)
   })
 
   signedIn('POST /vorti/competition/dissolutionCompetition', (call): void => {
     const contest = managedContestOf(call)
-    if (contest.activityStatus === CANCELLED) return
-    const { entries, teams, projects } = contest.competition
-    // Into the wallets, however they had paid.
-    for (const { userId, payType: paidBy, payAmount } of [...entries, ...teams.map(captainOf)]) {
-      giveBack(contest, { userId, payType: PAID_BY.wallet, paidBy }, payAmount, REFUND.stopped, call)
-    }
-    endPayments([...projects.flatMap(({ groups }) => groups), ...teams], call)
-    Object.assign(contest, { activityStatus: CANCELLED, cancelReason: call.query.text('cancelReason') })
+    refuseAfterEnd(contest, call)
+    callOff(contest, call.query.text('cancelReason'), call)
   })
 }
 
@@ -126,42 +118,25 @@ function order(contest: Contest, amount: number, call: SignedInCall, onPaid: (pa
   if (!isOpen) chargeLater(contest, amount, payType, call)
   const created = data.orders.create({
     userId: user.userId,
+    activityId: contest.activityId,
     title: contest.settings.activityTitle,
     amount,
-    once: `entry ${query.number('groupId')} ${user.userId}`,
+    once: `entry ${contest.activityId} ${user.userId}`,
     bizId: query.number('teamId') ?? query.number('groupId'),
     onPaid: () => {
-      onPaid({ orderSn: created.orderSn, payType, payAmount: amount })
-      contest.payments.push({ userId: user.userId, payType, amount, time: data.now() })
+      const id = ++contest.competition.lastId
+      onPaid({ id, orderSn: created.orderSn, payType, payAmount: amount })
+      contest.payments.push({ entryId: id, userId: user.userId, payType, amount, time: data.now() })
     },
   })
   if (!isOpen) data.orders.settle(created.orderSn)
   return data.orders.payment(created)
 }
 
-/** Nobody pays any more for a place in one of these groups or teams. */
-function endPayments(places: { id: number }[], { data }: SignedInCall) {
-  for (const { orderSn } of places.flatMap(({ id }) => openOrders(id, data))) data.orders.withdraw(orderSn)
-}
-
 function withdraw(contest: Contest, leaving: CompetitionEntry[], call: SignedInCall) {
   for (const entry of leaving) {
-    const refundType = entry.userId === call.user.userId ? REFUND.leaving : REFUND.removed
-    returnFee(contest, entry, refundType, call)
+    refundFees(contest, [entry], entry.userId === call.user.userId ? REFUND.leaving : REFUND.removed, call)
   }
   const { competition } = contest
   competition.entries = competition.entries.filter((entry) => !leaving.includes(entry))
-}
-
-/** Everybody has had his money back. */
-function refuseAfterEnd({ activityStatus }: Contest) {
-  if (activityStatus === CANCELLED) fail('该比赛已取消，费用已退还')
-}
-
-type Payer = Pick<CompetitionEntry, 'userId' | 'payType' | 'payAmount'>
-
-const captainOf = ({ leaderId: userId, payType, payAmount }: Team): Payer => ({ userId, payType, payAmount })
-
-function returnFee(contest: Contest, { userId, payType, payAmount }: Payer, refundType: Refund, call: SignedInCall) {
-  giveBack(contest, { userId, payType }, payAmount, refundType, call)
 }

@@ -13,9 +13,11 @@ import { activityFromCompetition } from '../../data/publishing'
 import {
   type Contest,
   editCompetition,
+  exitDeadline,
   hasCompetition,
   isTeamContest,
   leftCount,
+  refuseAfterEnd,
   stateOf,
   storedForm,
   takenPlaces,
@@ -43,12 +45,12 @@ export function registerCompetition(operations: Operations) {
 
   open('GET /vorti/competitionProjectGroup/groupList', (call): CompetitionProjects => {
     const { competition } = contestOf(call)
-    const { competitionType, multiProjectNum, isAllowExit, deadlineCancelTime } = competition.form.competitionDo
+    const { competitionType, multiProjectNum, isAllowExit } = competition.form.competitionDo
     return {
       competitionType: competitionType ?? 1,
       multiProjectNum: Number(multiProjectNum),
       isAllowExit,
-      deadlineCancelTime: deadlineCancelTime ?? undefined,
+      deadlineCancelTime: exitDeadline(competition) ?? undefined,
       projectList: competition.projects.map(({ id: _, groups, ...project }): CompetitionProject => ({
         ...project,
         groupInfoList: groups.map((group): CompetitionGroup => ({
@@ -72,8 +74,9 @@ export function registerCompetition(operations: Operations) {
   signedIn('POST /vorti/competition/edit', (call): void => {
     const contest = heldActivity(managedContestOf(call))
     const form = call.query.record<CompetitionForm & { sportId: number }>() as CompetitionForm & { sportId: number }
-    editCompetition(contest.competition, form, call.data)
     const { settings, start, end } = activityFromCompetition(form, contest.activityId, contest.publisherId)
+    if (start !== contest.start || end !== contest.end) refuseAfterEnd(contest, call)
+    editCompetition(contest.competition, form, call.data)
     // Who organises it, and of which sport, stays.
     const { organizeType, clubId, sportId } = contest.settings
     Object.assign(contest, { settings: { ...settings, organizeType, clubId, sportId }, start, end })
@@ -123,6 +126,7 @@ function details(contest: Contest, call: Call): CompetitionDetails {
   const fees = competition.projects.map((project) => project.projectAmount)
   return {
     ...competition.form.competitionDo,
+    deadlineCancelTime: exitDeadline(competition),
     id: competition.id,
     activityId,
     activityStatus: activityStatus === PAUSED ? SHOWN_PAUSED : activityStatus,

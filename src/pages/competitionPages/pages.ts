@@ -25,7 +25,8 @@ declare module '@/common/pages' {
         teamId?: Id
       }
     }
-    '/pages/competitionPages/competition_member': { keys: { id: Id; isPublisher?: number } }
+    /** `isClosed`: it is over or called off, and its publisher strikes nobody off any more. */
+    '/pages/competitionPages/competition_member': { keys: { id: Id; isPublisher?: number; isClosed?: 1 } }
     '/pages/competitionPages/competition_vote': { keys: { id: Id } }
   }
 }

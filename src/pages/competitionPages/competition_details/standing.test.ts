@@ -31,12 +31,12 @@ test.each<[left: number | undefined, more: CompetitionDetails['multiProjectNum']
 })
 
 test.each<[state: number, offers: boolean[]]>([
-  [2, [true, true, true]],
-  [3, [false, true, true]],
-  [4, [false, false, false]],
-])('in state %s: going on, leaving, managing: %s', (competitionStats, offers) => {
+  [2, [true, true, true, true]],
+  [3, [false, false, false, true]],
+  [4, [false, false, false, false]],
+])('in state %s: going on, leaving, calling off, editing: %s', (competitionStats, offers) => {
   const given = offersOf({ currUserLeftApplyCount: 1, multiProjectNum: 1, competitionStats, isPublisher: 1 })
-  expect([given.canGoOn, given.canLeave, given.canManage]).toEqual(offers)
+  expect([given.canGoOn, given.canLeave, given.canCallOff, given.canEdit]).toEqual(offers)
 })
 
 test('the entrants are shown strictly within their time, to the publisher always', () => {

@@ -15,20 +15,32 @@ const PAUSED = 5
 export const stateOf = ({ competitionStats = 0, activityStatus }: Details) =>
   STATES[competitionStats] ?? (activityStatus === PAUSED ? 'paused' : undefined)
 
+/** How many projects somebody may still enter, of how many. */
+const placesOf = ({ currUserLeftApplyCount, multiProjectNum = 0 }: Details) => ({
+  left: parseFloat(String(currUserLeftApplyCount)),
+  most: Number(multiProjectNum) + 1,
+})
+
+export function hasEntered(details: Details) {
+  const { left, most } = placesOf(details)
+  return left < most
+}
+
 /**
- * What somebody can do who has entered nothing yet, some projects, or all that he may. Nobody enters what is over, and
- * what was called off has paid everybody back.
+ * What somebody can do who has entered nothing yet, some projects, or all that he may. What was called off has paid
+ * everybody back, and what is over its organiser: he may still change what stands on its page.
  */
-export function offersOf({ currUserLeftApplyCount, multiProjectNum = 0, competitionStats, isPublisher }: Details) {
-  const left = parseFloat(String(currUserLeftApplyCount))
-  const most = Number(multiProjectNum) + 1
+export function offersOf(details: Details) {
+  const { competitionStats, isPublisher } = details
+  const { left, most } = placesOf(details)
   const isCancelled = competitionStats === COMPETITION_STATE.cancelled
   const isOpen = !isCancelled && competitionStats !== COMPETITION_STATE.over
   return {
     canEnter: isOpen && left === most,
     canGoOn: isOpen && left > 0 && left < most,
-    canLeave: !isCancelled && left < most,
-    canManage: !isCancelled && Boolean(isPublisher),
+    canLeave: isOpen && left < most,
+    canEdit: !isCancelled && Boolean(isPublisher),
+    canCallOff: isOpen && Boolean(isPublisher),
   }
 }
 

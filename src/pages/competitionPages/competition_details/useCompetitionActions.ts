@@ -15,7 +15,7 @@ import { exclusive } from '@/libs/exclusive'
 import { openFile } from '@/libs/files'
 import { usePage } from '@/libs/page'
 import { useSheet } from '@/libs/sheet'
-import { offersOf } from './standing'
+import { hasEntered } from './standing'
 
 interface Surroundings {
   activityId: Id
@@ -36,7 +36,7 @@ export function useCompetitionActions({ activityId, onDone }: Surroundings) {
 
   const sendLeave = useChange({
     send: (competitionId: Id) => memberCancelCompetition({ competitionId, cancelType: 1 }),
-    isDone: () => isNow((details) => !offersOf(details).canLeave),
+    isDone: () => isNow((details) => !hasEntered(details)),
     onRefused: onDone,
   })
   const sendEnd = useChange({
