@@ -300,30 +300,68 @@ test('who pays for a promotion from his wallet cannot end the payment by WeChat 
   expect(world.orders.find(String(orderSn))).toMatchObject({ state: 'failed' })
 })
 
-test('who enters a competition on two phones pays on one', async () => {
-  const { as, world, activityOf } = open()
-  const [group] = activityOf(38).competition!.projects[0]!.groups
-  const form = { competitionId: 38, groupId: group!.id, payType: 0, payAmount: 80 }
-  const numbers = []
-  for (let phone = 0; phone < 2; phone++) {
-    numbers.push(String((await as(2)('competition/memberApplyCompetition', form)).result.orderSn))
-  }
+const entry = { competitionId: 38, payType: 0, payAmount: 80 }
+test.each([
+  [
+    'two projects of a competition',
+    'competition/memberApplyCompetition',
+    [380002, 380005].map((groupId) => ({ ...entry, groupId })),
+  ],
+  ['the pro edition of a club', 'clubPro/createOrder', [1, 3].map((type) => ({ clubId: 2, type, payType: 0 }))],
+  ['a welfare pack', 'platMember/createOrder', [{}, {}]],
+  ['a heart check', 'facePhys/createCheckOrder', [{ amount: 1 }, { amount: 1 }]],
+])('who pays for %s on two phones pays on one', async (_, path, forms) => {
+  const { as, world } = open()
+  const numbers: string[] = []
+  for (const form of forms) numbers.push(String((await as(7)(path, form)).result.orderSn))
   for (const orderSn of numbers) world.orders.settle(orderSn)
   expect(numbers.map((orderSn) => world.orders.find(orderSn)?.state)).toEqual(['failed', 'paid'])
 })
 
-test('who has left takes his friend off the list, too, and has every cent back', async () => {
-  const { as, activityOf, walletOf } = open()
-  const [user, wallet] = [as(3), walletOf(3)]
-  const friends = [1, 2].map((sex) => ({ nick_name: `朋友${sex}`, sex, level: 3, groupId: 300701 }))
-  await user('activity/applyActivity', place(3007, 100, { hangPeopleDetails: friends }))
-  expect(walletOf(3)).toBe(wallet - 100)
-  await user('activity/cancelApply', { activityId: 3007 })
-  expect(await user('activity/detail?activityId=3007')).toMatchObject({ result: { isSign: 0, isCanCancel: 1 } })
-  for (const { id, userId } of activityOf(3007).entries) {
-    if (userId === 3) await user('activity/cancelHang', { targetId: id })
-  }
-  expect(walletOf(3)).toBe(wallet)
+test('what is over is neither called off nor moved, and nobody gives his place in it up', async () => {
+  const { as, activityOf, passUntil, world } = open()
+  const contest = activityOf(38)
+  const rules = contest.competition!.form.competitionDo
+  rules.deadlineCancelTime = null
+  const [organiser, player] = [as(contest.publisherId), contest.competition!.entries[0]!]
+  const change = (path: string, more = {}) => organiser(`competition/${path}`, { competitionId: 38, ...more })
+  await passUntil(contest.start)
+  const leave = { competitionId: 38, cancelType: 1 }
+  expect(await as(player.userId)('competition/memberCancelCompetition', leave)).toMatchObject({
+    message: '已过退赛截止时间',
+  })
+  await passUntil(contest.end)
+  const isOver = { message: '比赛已结束不可操作' }
+  const { memberId } = player.people[0]!
+  expect(await change('dissolutionCompetition')).toMatchObject(isOver)
+  expect(await change('memberCancelCompetition', { cancelType: 2, memberId })).toMatchObject(isOver)
+  const form = (await organiser('competition/getCompetitionInfo?competitionId=38')).result
+  const later = { ...rules, competitionEndTime: world.now() / 1000 + 3600 }
+  expect(await change('edit', { ...form, competitionDo: later })).toMatchObject(isOver)
+  expect(await change('edit', { ...form, des: '冠军：王磊' })).toMatchObject({ code: 200 })
+})
+
+test('who brought friends owes for all of them, wherever they stand, until nobody of his is left', async () => {
+  const { as, activityOf } = open()
+  const [organiser, debtor, late] = [as(7), 2, 121]
+  const activity = activityOf(2)
+  const ofDebtor = () => activity.entries.filter(({ userId }) => userId === debtor)
+  // He has left and come back.
+  activity.entries.push(...activity.entries.splice(activity.entries.indexOf(ofDebtor()[0]!), 1))
+  const payPeopleInfos = activity.entries.map(({ userId }) => ({
+    userId,
+    originalAmount: [debtor, late].includes(userId) ? 115 : 0,
+  }))
+  await organiser('activity/sendAAPayNotify', { activityId: 2, payPeopleInfos })
+  const details = async () => (await as(debtor)('activity/detail?activityId=2')).result
+  expect(await details()).toMatchObject({ isPay: 0, receiveStatus: 1 })
+  await organiser('activity/cancelApply', { activityId: 2, userId: debtor })
+  expect(ofDebtor()).toHaveLength(1)
+  expect(await details()).toMatchObject({ isPay: 0, isSign: 0, currUserHangCount: 1 })
+  expect(await as(debtor)('actMember/aaPay?activityId=2&payType=3')).toMatchObject({ code: 200 })
+  expect(await details()).toMatchObject({ isPay: 1, receiveStatus: 1 })
+  await organiser('activity/cancelApply', { activityId: 2, userId: late })
+  expect(await details()).toMatchObject({ receiveStatus: 2 })
 })
 
 test('a club has a few free messages a month', async () => {
@@ -357,48 +395,16 @@ test('an insurance is sold for a place, and in time', async () => {
   expect(await buy(4)).toMatchObject({ code: 200 })
 })
 
-test('who brought friends owes for all of them, wherever they stand, until nobody of his is left', async () => {
-  const { as, activityOf } = open()
-  const [organiser, debtor, late] = [as(7), 2, 121]
-  const activity = activityOf(2)
-  const ofDebtor = () => activity.entries.filter(({ userId }) => userId === debtor)
-  // He has left and come back.
-  activity.entries.push(...activity.entries.splice(activity.entries.indexOf(ofDebtor()[0]!), 1))
-  const payPeopleInfos = activity.entries.map(({ userId }) => ({
-    userId,
-    originalAmount: [debtor, late].includes(userId) ? 115 : 0,
-  }))
-  await organiser('activity/sendAAPayNotify', { activityId: 2, payPeopleInfos })
-  const details = async () => (await as(debtor)('activity/detail?activityId=2')).result
-  expect(await details()).toMatchObject({ isPay: 0, receiveStatus: 1 })
-  await organiser('activity/cancelApply', { activityId: 2, userId: debtor })
-  expect(ofDebtor()).toHaveLength(1)
-  expect(await details()).toMatchObject({ isPay: 0, isSign: 0, currUserHangCount: 1 })
-  expect(await as(debtor)('actMember/aaPay?activityId=2&payType=3')).toMatchObject({ code: 200 })
-  expect(await details()).toMatchObject({ isPay: 1, receiveStatus: 1 })
-  await organiser('activity/cancelApply', { activityId: 2, userId: late })
-  expect(await details()).toMatchObject({ receiveStatus: 2 })
-})
-
-test('what is over is neither called off nor moved, and nobody gives his place in it up', async () => {
-  const { as, activityOf, passUntil, world } = open()
-  const contest = activityOf(38)
-  const rules = contest.competition!.form.competitionDo
-  rules.deadlineCancelTime = null
-  const [organiser, player] = [as(contest.publisherId), contest.competition!.entries[0]!]
-  const change = (path: string, more = {}) => organiser(`competition/${path}`, { competitionId: 38, ...more })
-  await passUntil(contest.start)
-  const leave = { competitionId: 38, cancelType: 1 }
-  expect(await as(player.userId)('competition/memberCancelCompetition', leave)).toMatchObject({
-    message: '已过退赛截止时间',
-  })
-  await passUntil(contest.end)
-  const isOver = { message: '比赛已结束不可操作' }
-  const { memberId } = player.people[0]!
-  expect(await change('dissolutionCompetition')).toMatchObject(isOver)
-  expect(await change('memberCancelCompetition', { cancelType: 2, memberId })).toMatchObject(isOver)
-  const form = (await organiser('competition/getCompetitionInfo?competitionId=38')).result
-  const later = { ...rules, competitionEndTime: world.now() / 1000 + 3600 }
-  expect(await change('edit', { ...form, competitionDo: later })).toMatchObject(isOver)
-  expect(await change('edit', { ...form, des: '冠军：王磊' })).toMatchObject({ code: 200 })
+test('who has left takes his friend off the list, too, and has every cent back', async () => {
+  const { as, activityOf, walletOf } = open()
+  const [user, wallet] = [as(3), walletOf(3)]
+  const friends = [1, 2].map((sex) => ({ nick_name: `朋友${sex}`, sex, level: 3, groupId: 300701 }))
+  await user('activity/applyActivity', place(3007, 100, { hangPeopleDetails: friends }))
+  expect(walletOf(3)).toBe(wallet - 100)
+  await user('activity/cancelApply', { activityId: 3007 })
+  expect(await user('activity/detail?activityId=3007')).toMatchObject({ result: { isSign: 0, isCanCancel: 1 } })
+  for (const { id, userId } of activityOf(3007).entries) {
+    if (userId === 3) await user('activity/cancelHang', { targetId: id })
+  }
+  expect(walletOf(3)).toBe(wallet)
 })

@@ -48,6 +48,8 @@ export function sell(cause: string, call: SignedInCall, goods: Goods): PayOrderP
     userId: user.userId,
     title: `${cause}：${goods.name}`,
     amount,
+    // Courts are held by their orders.
+    once: goods.booking ? undefined : `ticket ${goods.ticketsId} ${user.userId}`,
     // The partner gym has what it sold in its own app at once.
     onPaid: () => (order.status = goods.type === VENUE_ORDER_KIND.partnerGym ? VENUE_ORDER.used : VENUE_ORDER.toUse),
   })

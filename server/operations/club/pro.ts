@@ -39,11 +39,12 @@ export function registerPro({ open, signedIn }: Operations) {
       club.pro = { expiresAt, renewedBy: isRenewed ? user.userId : club.pro?.renewedBy }
       club.isPro = 1
     }
-    if (query.number('payType') !== PAID_BY.wallet) {
-      return data.orders.payment(data.orders.create({ userId: user.userId, title, amount, onPaid, clubId: club.id }))
-    }
-    if (!payPro(user, club, amount, now)) fail('钱包余额不足')
-    onPaid()
+    const isByWallet = query.number('payType') === PAID_BY.wallet
+    if (isByWallet && !payPro(user, club, amount, now)) fail('钱包余额不足')
+    const once = `pro ${club.id}`
+    const order = data.orders.create({ userId: user.userId, title, amount, once, onPaid, clubId: club.id })
+    if (!isByWallet) return data.orders.payment(order)
+    data.orders.settle(order.orderSn)
   })
 
   signedIn('POST /vorti/clubPro/updateAutoRenewalStatus', (call): void => {

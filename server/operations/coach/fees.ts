@@ -96,12 +96,12 @@ function orderOf(
     onPaid()
     payRebates(data, listing, type, amount)
   }
-  if (query.number('payType') !== BY_PROMOTION_MONEY) {
-    return data.orders.payment(data.orders.create({ userId: user.userId, title, amount, once, onPaid: settle }))
-  }
+  const isByClub = query.number('payType') === BY_PROMOTION_MONEY
   const clubId = 'clubId' in listing ? listing.clubId : undefined
   const line = { clubId: Number(clubId), cateName: title, amount: -amount, time: data.now() }
-  if (!clubId || !changePromotionMoney(data.promotionFlow, line)) fail('推广余额不足')
-  settle()
+  if (isByClub && !(clubId && changePromotionMoney(data.promotionFlow, line))) fail('推广余额不足')
+  const order = data.orders.create({ userId: user.userId, title, amount, once, onPaid: settle })
+  if (!isByClub) return data.orders.payment(order)
+  data.orders.settle(order.orderSn)
   return undefined
 }

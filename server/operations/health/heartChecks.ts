@@ -33,6 +33,7 @@ export function registerHeartChecks({ open, signedIn }: Operations) {
       userId,
       title: TITLE,
       amount: CHECK_PRICE,
+      once: `heart check ${userId}`,
       onPaid: () => (order.bizId = addCheck(userId, data).id),
     })
     if (query.number('payType') !== PAID_BY.wallet) return data.orders.payment(order)

@@ -13,7 +13,8 @@ export function registerWelfarePack({ open, signedIn }: Operations) {
   signedIn('POST /vorti/platMember/createOrder', ({ user: { userId }, data }): PayOrderParams => {
     if (!packInfo(userId, data).isCanBuy) fail('本月已到购买次数上限，请下月再开通')
     const onPaid = () => buyPack(userId, false, data)
-    return data.orders.payment(data.orders.create({ userId, title: '朗跃福利包月卡', amount: PACK_PRICE, onPaid }))
+    const goods = { title: '朗跃福利包月卡', amount: PACK_PRICE, once: `pack ${userId}` }
+    return data.orders.payment(data.orders.create({ userId, ...goods, onPaid }))
   })
 
   open('GET /vorti/platMember/getStatus', (call): OrderStatus => orderStatusOf(call))
