@@ -391,6 +391,8 @@ test('an insurance is sold for a place, and in time', async () => {
   const buy = (planId: number) =>
     as(userId)('insurance/createInsureOrder', { activityId: 11, planId, insureDto: { insuredList } })
   await passUntil(activityOf(11).start - 2 * HOUR)
+  // Who comes now does not fill in a form for what he cannot buy any more.
+  expect((await as(userId)('insurance/planList?activityId=11')).result).toEqual([expect.objectContaining({ id: 4 })])
   expect(await buy(1)).toMatchObject({ message: '已过投保截止时间：活动前一天23:30前可投保' })
   expect(await buy(4)).toMatchObject({ code: 200 })
 })

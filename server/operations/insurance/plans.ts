@@ -2,6 +2,7 @@ import type { InsurancePlan, InsuranceProtocol } from '@/api/insurance'
 import { activityOf } from '../../access'
 import { asset } from '../../assets'
 import type { Operations } from '../../call'
+import { isOnSale } from '../../data/insurance'
 import { INSURANCE_PLANS, plansFor } from '../../data/insurancePlans'
 
 const PDF = 1
@@ -18,8 +19,9 @@ export function registerPlans({ open }: Operations) {
   )
 
   open('GET /vorti/insurance/planList', (call): InsurancePlan[] => {
-    const { sportId, type } = activityOf(call).settings
-    return plansFor(sportId, type)
+    const activity = activityOf(call)
+    const { sportId, type } = activity.settings
+    return plansFor(sportId, type).filter((plan) => isOnSale(plan, activity, call.now))
   })
 
   open('GET /vorti/insurance/getProtocolByPlanId', ({ query }): InsuranceProtocol[] => {
