@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
 import { isSame, isYes, requestData, valueFrom } from './request'
+import { UnsentError } from './send'
 import { events } from './events'
 import { setStorage } from '@/platform/storage'
 
@@ -143,12 +144,25 @@ describe('what comes back', () => {
   })
 
   it('rejects when no reply of the platform arrives, and shows nothing', async () => {
-    for (const page of ['<html>502</html>', '', 'null']) {
+    for (const page of ['<html>502</html>', '', 'null', '{"message":"Gateway Timeout"}']) {
       answerWith(page)
       await expect(requestData('/a')).rejects.toThrow()
     }
-    vi.stubGlobal('fetch', () => Promise.reject(new TypeError('Failed to fetch')))
-    await expect(requestData('/a')).rejects.toThrow()
     expect(showToast).not.toHaveBeenCalled()
+  })
+
+  it('tells a phone without network from a connection that broke after a while', async () => {
+    vi.useFakeTimers()
+    for (const [delay, failure] of [
+      [20, UnsentError],
+      [2000, TypeError],
+    ] as const) {
+      vi.stubGlobal('fetch', async () => {
+        vi.setSystemTime(Date.now() + delay)
+        throw new TypeError('Failed to fetch')
+      })
+      await expect(requestData('/a')).rejects.toThrow(failure)
+    }
+    vi.useRealTimers()
   })
 })

@@ -9,6 +9,12 @@ interface EarlyReply {
   sentAt: number
 }
 
+/** The phone has no network: nothing has left it. */
+export class UnsentError extends Error {}
+
+/** How soon a request fails that can't leave the phone, in milliseconds. Later it may have arrived. */
+const AT_ONCE = 500
+
 /** How long an early reply may wait for the app, in milliseconds. */
 const FRESH = 10_000
 
@@ -31,6 +37,7 @@ export function queryOf(...records: object[]) {
 }
 
 async function fetchReply(path: string, query: string, body?: string): Promise<ApiResponse> {
+  const sentAt = Date.now()
   const response = await fetch(config.baseUrl + serverPrefix(path) + path + (query && `?${query}`), {
     method: body === undefined ? 'GET' : 'POST',
     headers: {
@@ -42,9 +49,14 @@ async function fetchReply(path: string, query: string, body?: string): Promise<A
     // Toggles and status polls repeat the same URL and must reach the server each time.
     cache: 'no-store',
     signal: AbortSignal.timeout(config.networkTimeout),
+  }).catch((error: unknown) => {
+    throw Date.now() - sentAt < AT_ONCE ? new UnsentError(String(error)) : error
   })
   const reply: unknown = await response.json()
-  if (typeof reply !== 'object' || reply === null) throw new Error(`not a reply of the platform: ${response.status}`)
+  // A gateway may answer in its place, with a record of its own.
+  if (typeof reply !== 'object' || reply === null || !('code' in reply)) {
+    throw new Error(`not a reply of the platform: ${response.status}`)
+  }
   return reply as ApiResponse
 }
 

@@ -1,6 +1,7 @@
 import { mount } from '@vue/test-utils'
 import { beforeEach, expect, it, vi } from 'vitest'
 import { RefusedError } from '@/common/request'
+import { UnsentError } from '@/common/send'
 import { showToast } from '@/common/util'
 import { ask, tell } from '@/host'
 import { setStorage } from '@/platform/storage'
@@ -98,7 +99,8 @@ it.each([
   ['a lost reply', 'reply', ['new'], [2, 2], ['old', 'new'], 0],
   ['a lost reply and question', 'question', ['new'], [null, 2], ['old', 'new'], 0],
   ['a form that was changed since', 'question', ['newer'], [null, 2], ['old', 'new'], 1],
-  ['a lost request', 'request', ['newer'], [null, {}], ['old', 'newer'], 0],
+  ['a request that never left the phone', 'request', ['newer'], [null, {}], ['old', 'newer'], 0],
+  ['a request that may still arrive', 'gateway', ['newer'], [null, null], ['old'], 0],
 ] as const)('makes one thing of two tries, after %s', async (_, loses, [second], answers, made, notices) => {
   vi.mocked(tell).mockClear()
   const titles = ['old']
@@ -107,8 +109,9 @@ it.each([
   const create = setUp(() =>
     useChange({
       async send({ title }: typeof form) {
-        if (lost !== 'request') titles.push(title)
-        if (lost) throw new Error('offline')
+        if (lost === 'request') throw new UnsentError('offline')
+        if (lost !== 'gateway') titles.push(title)
+        if (lost) throw new Error('no reply')
         return {}
       },
       traces: async () => (lost === 'question' && titles.length > 1 ? null : titles.map((_title, index) => index + 1)),
@@ -195,6 +198,7 @@ it('waits for the end of a slow request before it asks how things stand', async 
   await vi.advanceTimersByTimeAsync(10_000)
   tries.push(join())
   arrive()
+  await vi.advanceTimersByTimeAsync(0)
   expect(await Promise.all(tries)).toEqual([null, null, true])
   expect(send).toHaveBeenCalledTimes(1)
   vi.useRealTimers()

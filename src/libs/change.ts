@@ -12,9 +12,9 @@ import {
   usePageEntry,
   whenSeen,
 } from '@/host'
-import { getStorage, setStorage } from '@/platform/storage'
+import { getStorage, removeStorage, setStorage } from '@/platform/storage'
 import { exclusive } from './exclusive'
-import { NO_REPLY, appGoesOn, mayStillArrive, replyOf } from './request'
+import { NO_REPLY, isOver, mayStillArrive, replyOf } from './request'
 import { useSignedIn } from './signIn'
 import { deepClone } from './tool'
 
@@ -52,15 +52,15 @@ type Creation<Values extends unknown[], Reply> = Change<Values, Reply> & {
 interface Attempt<Values> {
   sent: Values
   before: Id[]
-  /** May still be on its way. None where another page sent it, maybe before the app started anew. */
+  /** When it was sent, 0 once nothing more can come of it. */
+  at: number
+  /** Resolves when its request has ended. None where another page sent it, maybe before the app started anew. */
   request?: Promise<unknown>
-  at?: number
 }
 
 declare module '@/platform/storage' {
   interface Stored {
-    /** When it was sent, 0 once the request has ended; and what was there before. */
-    [attempt: `try-${string}`]: { at: number; before: Id[] }
+    [attempt: `try-${string}`]: Pick<Attempt<unknown>, 'at' | 'before'>
   }
 }
 
@@ -95,9 +95,25 @@ export function useChange<Values extends unknown[], Reply>({
 
   const keyOf = (values: Values) => name && (`try-${name(...values)}` as const)
 
-  function keep(values: Values, attempt?: { at: number; before: Id[] }) {
-    const key = keyOf(values)
-    if (key) setStorage(key, attempt)
+  /* A named try is remembered until a reply has settled it: the app may end before. */
+
+  function begin(sent: Values, before: Id[]): Attempt<Values> {
+    const at = Date.now()
+    const key = keyOf(sent)
+    if (key) setStorage(key, { at, before })
+    return { sent, before, at }
+  }
+
+  /** It may be sent anew straight away, if it has not worked. */
+  function end(attempt: Attempt<Values>) {
+    const key = keyOf(attempt.sent)
+    if (key && getStorage(key)?.at === attempt.at) setStorage(key, { at: 0, before: attempt.before })
+    attempt.at = 0
+  }
+
+  function drop({ sent }: Attempt<Values>) {
+    const key = keyOf(sent)
+    if (key) removeStorage(key)
   }
 
   function findOlder(values: Values): Attempt<Values> | undefined {
@@ -149,7 +165,7 @@ export function useChange<Values extends unknown[], Reply>({
   async function settleLoss(attempt: Attempt<Values>) {
     const answer = await mask(attempt.sent, () => replyOf(settle(attempt.sent, attempt.before)))
     if (answer) {
-      keep(attempt.sent)
+      drop(attempt)
       return answer
     }
     // It may still take effect: the next try asks again.
@@ -162,13 +178,13 @@ export function useChange<Values extends unknown[], Reply>({
     if (earlier) {
       const answer = await mask(values, () => replyOf(settleEarlier(values, earlier)))
       if (answer === null) return tellLoss()
-      if (answer === false && earlier.at && mayStillArrive(earlier.at)) return tellLoss(UNDECIDED)
+      if (answer === false && traces && mayStillArrive(earlier.at)) return tellLoss(UNDECIDED)
       // One row of a list says nothing of the others: a state is asked for each time from now on.
       if (!isDone) unsure = undefined
       const hasWorked = answer !== false
       // Until he sends it he is asked each time.
       if (hasWorked && !earlier.request && !(await isMeantToo())) return null
-      keep(earlier.sent)
+      drop(earlier)
       if (hasWorked && earlier.request) {
         await tellChanges(values, earlier.sent)
         return answer
@@ -184,20 +200,16 @@ export function useChange<Values extends unknown[], Reply>({
     }
     if (!before) return null
 
-    // The app may end before the reply is there.
-    const at = Date.now()
-    keep(values, { at, before })
+    const attempt = begin(values, before)
     const request = send(...values)
-    // Else the app has ended over it, and it may still arrive.
-    const end = () => findOlder(values)?.at === at && keep(values, { at: 0, before: before! })
-    void request.then(appGoesOn, appGoesOn).then(end)
+    attempt.request = isOver(request).then((isSettled) => isSettled && end(attempt))
     let reply: Reply | null = null
     try {
       reply = await mask(values, () => inTime(request), true)
     } catch (error) {
-      if (!(error instanceof RefusedError)) return settleLoss({ sent: values, request, before })
+      if (!(error instanceof RefusedError)) return settleLoss(attempt)
     }
-    keep(values)
+    drop(attempt)
     if (reply !== null) return reply
     // It may stand so already: somebody else was faster, or an earlier try of this user.
     if (isDone && (await mask(values, () => replyOf(settle(values, []))))) return true
@@ -263,7 +275,7 @@ function inTime<Reply>(request: Promise<Reply>) {
 }
 
 const endsInTime = (request: Promise<unknown>) =>
-  inTime(request.catch(() => {})).then(
+  inTime(request).then(
     () => true,
     () => false,
   )

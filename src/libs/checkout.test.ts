@@ -2,6 +2,7 @@ import { mount } from '@vue/test-utils'
 import { createPinia, setActivePinia } from 'pinia'
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
 import type { PayWay } from '@/common/pay'
+import { UnsentError } from '@/common/send'
 import { showToast } from '@/common/util'
 import { masks } from '@/host/layers'
 import { questions } from '@/host/questions'
@@ -359,11 +360,11 @@ describe('nobody pays twice', () => {
     })
 
     /** The reply to an order gets lost; `now` friends are there when the server is asked for it. */
-    async function loseReply(now: number | null) {
+    async function loseReply(now: number | null, failure: Error = new TypeError('Failed to fetch')) {
       const { pay } = openPage(kind)
       createOrder.mockImplementationOnce(async () => {
         friends = now
-        throw new TypeError('Failed to fetch')
+        throw failure
       })
       return { pay, outcome: await pay({ way: 'wallet', form }) }
     }
@@ -373,12 +374,13 @@ describe('nobody pays twice', () => {
       expect(showToast).not.toHaveBeenCalled()
     })
 
-    it.each<[string, number | null, string, number]>([
+    it.each<[string, number | null, string, number, Error?]>([
       ['went through', 2, 'paid', 1],
-      ['never arrived', 1, 'paid', 2],
+      ['may still go through', 1, 'open', 1],
+      ['never left the phone', 1, 'paid', 2, new UnsentError('offline')],
       ['is not known', null, 'open', 1],
-    ])('or later, when it %s', async (_, now, outcome, orders) => {
-      const lost = await loseReply(null)
+    ])('or later, when it %s', async (_, now, outcome, orders, failure) => {
+      const lost = await loseReply(null, failure)
       expect(lost.outcome).toBe('open')
       friends = now
       expect(await lost.pay({ way: 'wallet', form })).toBe(outcome)

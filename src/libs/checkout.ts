@@ -9,7 +9,7 @@ import { type OrderNote, dropNote, keepNote, newNote, notesOf } from './orderNot
 import { type StatusReply, type Verdict, pollVerdict, verdictFrom } from './orderPoll'
 import { type PageHandle, usePage } from './page'
 import { isPaidByPhone, usePayProvider } from './payProvider'
-import { NO_REPLY, appGoesOn, mayStillArrive, outcomeOf, replyOf } from './request'
+import { NO_REPLY, isOver, mayStillArrive, outcomeOf, replyOf } from './request'
 import { useKnownUser } from './signIn'
 
 /** One kind of order, described beside the screens that sell it. */
@@ -135,11 +135,13 @@ export function useCheckout(kind: OrderKind) {
     const choice = kind.isTopUp ? JSON.stringify(step.form) : undefined
     const isByPhone = isPaidByPhone(way) && !step.isSettledByServer
     const sent = newNote({ ...keyOf(step), about, choice, traces, isCharged: !isByPhone, state: 'sent' })
-    const reply = await page.hold(() => replyOf(async () => ({ order: await step.createOrder(kind.codes[way]!) })))
+    const request = step.createOrder(kind.codes[way]!)
+    const reply = await page.hold(replyOf(request.then((order) => ({ order }))))
     const order = reply?.order
     begun.set(sent.at, { form: formOf(step), way, order: order ?? undefined })
-    if (!reply) await appGoesOn()
-    if (!reply && !isByPhone) return settleLost(keepNote({ ...sent, isCharged: false }))
+    if (!reply && !isByPhone) {
+      return settleLost((await isOver(request)) ? keepNote({ ...sent, isCharged: false }) : sent)
+    }
     if (!order) {
       forget(sent)
       // Whatever the server keeps of it: nobody pays by phone under a number that he has not heard.
@@ -230,7 +232,7 @@ export function useCheckout(kind: OrderKind) {
   ): Promise<Ending<Order> | undefined> {
     const memory = begun.get(note.at)
     const isSame = !step.form || memory?.form === formOf(step)
-    // The phone dropped the app behind the payment app, or over an order: it may have been paid a moment ago.
+    // The phone dropped the app behind the payment app, or the server is still at it: it may be paid any moment.
     const isCutOff = (note.state === 'silent' && !memory) || isOnItsWay(note)
     const verdict = await page.hold(() => (isCutOff ? poll(note) : verdictOf(note)), '支付中')
     if (verdict === null) return { outcome: tell('open', NO_REPLY, note, verdict) }
@@ -275,7 +277,7 @@ export function useCheckout(kind: OrderKind) {
     return orderSn || isOnItsWay(note) ? 'open' : 'failed'
   }
 
-  /** The app has ended over it, and a slow server may still take the money. */
+  /** No reply has settled it, and a slow server may still take the money. */
   const isOnItsWay = ({ at, state, isCharged }: OrderNote) =>
     state === 'sent' && Boolean(isCharged) && mayStillArrive(at)
 

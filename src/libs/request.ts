@@ -1,6 +1,7 @@
 import config from '@/common/config'
 import { log } from '@/common/log'
 import { lastRefusal, RefusedError } from '@/common/request'
+import { UnsentError } from '@/common/send'
 import { showToast } from '@/common/util'
 import type { Failure } from '@/host'
 
@@ -9,8 +10,19 @@ export const NO_REPLY = '网络异常，请稍后重试'
 /** What was sent then may take effect, whether or not anybody still waits for the reply. */
 export const mayStillArrive = (sentAt: number) => Math.abs(Date.now() - sentAt) < config.networkTimeout
 
-/** Requests also fail because the app ends: this never resolves then. */
-export const appGoesOn = () => new Promise((resolve) => setTimeout(resolve))
+/**
+ * Whether nothing more can come of a request, once it has ended. Without a reply of the platform it may still take
+ * effect, unless it has never left the phone.
+ */
+export async function isOver(request: Promise<unknown>) {
+  const answer = await request.then(
+    () => true,
+    (error) => error instanceof RefusedError || error instanceof UnsentError,
+  )
+  // Requests also fail because the app ends: this never resolves then.
+  await new Promise((resolve) => setTimeout(resolve))
+  return answer
+}
 
 /** A request, or several steps that belong together. */
 export type Work<Reply> = Promise<Reply> | (() => Promise<Reply>)

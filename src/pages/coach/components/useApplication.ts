@@ -39,16 +39,17 @@ export function useApplication<Form extends Application>(
     return isPaid === false
   }
 
-  const pending = async ({ id }: Form) => (id ? [id] : pendingOf(owner))
+  const pending = () => pendingOf(owner)
 
-  const storing = useChange({
+  const create = useChange({
     async send(form: Form) {
-      const stored = await pending(form)
+      const stored = await pending()
       return stored && store({ ...form, id: stored[0] })
     },
     traces: pending,
     onRefused: tellFailure,
   })
+  const update = useChange({ send: store, onRefused: tellFailure })
   const submission = useChange({
     send: submit,
     isDone: isUnderReview,
@@ -60,8 +61,8 @@ export function useApplication<Form extends Application>(
 
     async store(form: Form) {
       if (!(await isOpen(form))) return
-      const reply = await storing(form)
-      return reply ? (form.id ?? valueFrom(reply)) : undefined
+      if (form.id) return (await update(form)) ? form.id : undefined
+      return valueFrom(await create(form))
     },
     async submit(form: Form) {
       return (await isOpen(form)) && (await submission(form)) ? form.id : undefined
