@@ -332,7 +332,7 @@ test('an order that a slow platform still works on is not sent again after a res
   await app.acceptTerms()
   await submit(app)
   await confirmPayment(app)
-  await app.skipTo(app.page.getByText('您之前的支付正在确认，请稍后再试'))
+  await app.skipTo(app.page.getByText('您之前的订单正在确认，请稍后再试'))
   held[0]!()
   await expect.poll(() => app.paidAmounts).toEqual([37.8])
   await confirmPayment(app)

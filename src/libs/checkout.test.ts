@@ -387,6 +387,13 @@ describe('nobody pays twice', () => {
       expect(createOrder).toHaveBeenCalledTimes(orders)
     })
 
+    it('or sent anew straight away, where nothing is taken', async () => {
+      const { pay } = openPage(kind)
+      createOrder.mockRejectedValueOnce(new TypeError('Failed to fetch'))
+      const free = { way: 'wallet', isRepeatable: true } as const
+      expect([await pay(free), await pay(free)]).toEqual(['open', 'paid'])
+    })
+
     it.each<[string, Partial<OrderNote>, number, string, number]>([
       ['still works on it', { isCharged: true }, 1, 'open', 0],
       ['has done it meanwhile', { isCharged: true }, 2, 'paid', 0],

@@ -62,6 +62,8 @@ interface Step<Order> extends Purchase {
   way: PayWay
   /** The phone takes no part, whatever the way: the money is held, or paid at the place. */
   isSettledByServer?: boolean
+  /** Nothing is taken, and the server grants it once: after a lost reply it is sent anew without a wait. */
+  isRepeatable?: boolean
   /** Sends the order, with the number of the way. Null ends the checkout: the user has been told why. */
   createOrder: (payType: number) => Promise<Order | null>
   /** What was filled in: with something else by now, an earlier payment is not this one. */
@@ -89,6 +91,7 @@ interface Ending<Order> extends CheckoutEnd<Order> {
 
 const FAILED = '支付失败'
 const UNDECIDED = '您之前的支付正在确认，请稍后再试'
+const UNDONE = '您之前的订单正在确认，请稍后再试'
 const ARRIVED = '您之前的支付已到账，无需重复支付'
 const DONE = '您之前的订单已提交成功，无需重复提交'
 const HAS_PAID = '您之前的订单是否已支付？'
@@ -134,7 +137,8 @@ export function useCheckout(kind: OrderKind) {
     const { about = [], way } = step
     const choice = kind.isTopUp ? JSON.stringify(step.form) : undefined
     const isByPhone = isPaidByPhone(way) && !step.isSettledByServer
-    const sent = newNote({ ...keyOf(step), about, choice, traces, isCharged: !isByPhone, state: 'sent' })
+    const isCharged = !isByPhone && !step.isRepeatable
+    const sent = newNote({ ...keyOf(step), about, choice, traces, isCharged, state: 'sent' })
     const request = step.createOrder(kind.codes[way]!)
     const reply = await page.hold(replyOf(request.then((order) => ({ order }))))
     const order = reply?.order
@@ -234,7 +238,7 @@ export function useCheckout(kind: OrderKind) {
     const isSame = !step.form || memory?.form === formOf(step)
     // The phone dropped the app behind the payment app, or the server is still at it: it may be paid any moment.
     const isCutOff = (note.state === 'silent' && !memory) || isOnItsWay(note)
-    const verdict = await page.hold(() => (isCutOff ? poll(note) : verdictOf(note)), '支付中')
+    const verdict = await page.hold(() => (isCutOff ? poll(note) : verdictOf(note)), note.orderSn && '支付中')
     if (verdict === null) return { outcome: tell('open', NO_REPLY, note, verdict) }
     if (verdict === 'paid') {
       // What can be had once may have been used or given back since.
@@ -252,7 +256,7 @@ export function useCheckout(kind: OrderKind) {
       if (await page.ask(HAS_PAID, { yes: '未支付', no: '已支付' })) return void (await withdraw(note))
     }
     if (note.state === 'cancelled') return void (await withdraw(note))
-    return { outcome: tell('open', UNDECIDED, note, verdict) }
+    return { outcome: tell('open', note.orderSn ? UNDECIDED : UNDONE, note, verdict) }
   }
 
   async function leadOn(step: Purchase, text: string): Promise<{ outcome: 'over' }> {

@@ -92,11 +92,20 @@ export function useSignUpCheckout(signUp: SignUp, { ask, paySheet }: Overlays) {
       ...purchaseOf(params),
       way,
       isSettledByServer: activity.paymentType !== PAYMENT.prepaid || import_type === 'era',
+      // Friends would be there twice.
+      isRepeatable: isFree() && !friends.hangPeopleDetails.length,
       createOrder: (payType) => sendOrder(signUp, { ...params, payType }),
     })
     if (outcome === 'paid') await finish(params)
     // The activity then shows him as not signed up.
     else if (outcome === 'cancelled') events.emit('activity_details-isCancelPay', activity.id)
+  }
+
+  /** Nothing is due yet, or at all. */
+  function isFree() {
+    const { isFreeAct, earnestMoney } = signUp.price
+    if (activity.paymentType === PAYMENT.prepaid) return isFreeAct
+    return !earnestMoney && !pack.newUserEquityForm.isBuyQuity
   }
 
   /** A prepayment that the wallet does not cover: WeChat pays all of it. */
