@@ -331,5 +331,8 @@ export function useCheckout(kind: OrderKind) {
       }
       return false
     },
+
+    /** For an order that has been given back: nobody can pay it any more. */
+    drop: (purchase: Purchase) => notesAbout(purchase).forEach(forget),
   }
 }

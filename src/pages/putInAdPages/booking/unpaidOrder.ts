@@ -64,7 +64,7 @@ export const forgetOrder = () => removeStorage('unpaidPromotion')
 /** What he chooses next waits for that: his own hours would count as sold. */
 export function useGivenBack() {
   const page = usePage()
-  const { mayBePaid, isPaidByNow } = useCheckout(placementOrder)
+  const { mayBePaid, isPaidByNow, drop } = useCheckout(placementOrder)
 
   async function leaveLost() {
     const { orderId = '', at = 0 } = lost ?? {}
@@ -76,6 +76,7 @@ export function useGivenBack() {
       if (!(await page.ask('您之前的订单是否已支付？', { yes: '未支付', no: '已支付' }))) return
     }
     leaveOrder(orderId, false)
+    if (await underWay) drop(purchase)
   }
 
   return async () => {
