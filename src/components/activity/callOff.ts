@@ -8,6 +8,7 @@ export function useCallOff(onRefused: () => unknown) {
 
   return useChange({
     async send(call: Parameters<typeof stopActivity>[0]) {
+      isRefused = false
       const reply = await stopActivity(call)
       isRefused = reply === null
       return reply
