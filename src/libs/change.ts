@@ -32,7 +32,7 @@ type Setting<Values extends unknown[], Reply> = Change<Values, Reply> & {
   /** Brings into a state: does the record stand as these values want it? Null when that is not known. */
   isDone?: (...values: Values) => Promise<boolean | null>
   /** What `send` goes by, asked before each try with a time limit of its own; null when it is refused. */
-  load?: () => Promise<unknown>
+  load?: (...values: Values) => Promise<unknown>
   traces?: never
 }
 
@@ -137,6 +137,11 @@ export function useChange<Values extends unknown[], Reply>({
     return null
   }
 
+  function refuse() {
+    if (!isLocked(entry)) onRefused?.()
+    return null
+  }
+
   /** Whether it took effect; null when nobody knows. */
   async function settle(values: Values, before: Id[]) {
     const answer = traces ? findNew(await traces(...values), before) : isDone ? await isDone(...values) : false
@@ -194,7 +199,7 @@ export function useChange<Values extends unknown[], Reply>({
     let before: Id[] | null = []
     try {
       if (traces) before = await mask(values, () => inTime(traces(...values)))
-      if (load && (await mask(values, () => inTime(load()), true)) === null) return null
+      if (load && (await mask(values, () => inTime(load(...values)))) === null) return refuse()
     } catch {
       return tellLoss()
     }
@@ -213,8 +218,7 @@ export function useChange<Values extends unknown[], Reply>({
     if (reply !== null) return reply
     // It may stand so already: somebody else was faster, or an earlier try of this user.
     if (isDone && (await mask(values, () => replyOf(settle(values, []))))) return true
-    if (!isLocked(entry)) onRefused?.()
-    return null
+    return refuse()
   }
 
   return exclusive(async (...values: Values) => {

@@ -43,6 +43,8 @@ export function startEdit<Form>(loaded: Form): Edit<Form> {
   }
 }
 
+export type PageEdit<Form> = ReturnType<typeof useEdit<Form>>
+
 /** `startEdit` for a page: `start` with what its form begins with, `load` is for `useChange`, whose `send` sends `merge`. */
 export function useEdit<Form>(fetch: () => Promise<Form | null>, begin = startEdit<Form>) {
   let edit: Edit<Form>

@@ -28,12 +28,14 @@ const withParts = <Form extends CoachForm>(coach: Form, stored: CoachDetail): Fo
   honorCertificateList: withStoredIds(coach.honorCertificateList ?? [], stored.honorCertificateList),
 })
 
-const sendWithParts =
-  <Form extends CoachForm, Reply>(send: (coach: Form) => Promise<Reply | null>) =>
-  async (coach: Form) => {
-    const stored = await fetchStored(coach)
-    return stored && send(withParts(coach, stored))
+/** How `useChange` sends a coach with them. */
+function withStored<Form extends CoachForm, Reply>(send: (coach: Form) => Promise<Reply | null>) {
+  let stored: CoachDetail | null
+  return {
+    load: async (coach: Form) => (stored = await fetchStored(coach)),
+    send: (coach: Form) => send(withParts(coach, stored!)),
   }
+}
 
 /** Deletes the places that his employer has given up. Answers the rest; an earlier try may have come as far. */
 async function keepOffered(stored: CoachDetail, { listing }: Employer) {
@@ -47,10 +49,10 @@ async function keepOffered(stored: CoachDetail, { listing }: Employer) {
 export function useCoachSave() {
   const application = useApplication<CoachForm>(COACH_OWNER.coach, {
     store: saveCoachInfoApi,
-    submit: sendWithParts(modifyCoachInfoApi),
+    submit: withStored(modifyCoachInfoApi),
   })
-  const submit = useChange({ send: sendWithParts(savePersonalInfoApi), onRefused: tellFailure })
-  const edit = useChange({ send: sendWithParts(updateCoachInfoApi), title: '保存中...', onRefused: tellFailure })
+  const submit = useChange({ ...withStored(savePersonalInfoApi), onRefused: tellFailure })
+  const edit = useChange({ ...withStored(updateCoachInfoApi), title: '保存中...', onRefused: tellFailure })
   const add = useChange({
     send: (coach: CoachForm, { kind }: Employer) => ROSTERS[kind].addCoach(coach),
     async traces(_, { kind, listing }) {
@@ -59,10 +61,11 @@ export function useCoachSave() {
     },
     onRefused: tellFailure,
   })
+  let stored: CoachDetail | null
   const update = useChange({
-    async send(coach: CoachForm, employer: Employer) {
-      const stored = await fetchStored(coach)
-      const kept = stored && (await keepOffered(stored, employer))
+    load: async (coach: CoachForm, _employer: Employer) => (stored = await fetchStored(coach)),
+    async send(coach, employer) {
+      const kept = await keepOffered(stored!, employer)
       return kept && ROSTERS[employer.kind].updateCoach(withParts(coach, kept))
     },
     onRefused: tellFailure,

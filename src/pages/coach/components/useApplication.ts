@@ -16,7 +16,8 @@ interface Application {
 
 interface Operations<Form> {
   store: (form: Form) => Promise<ValueReply<Id> | null>
-  submit: (form: Form) => Promise<unknown>
+  /** As `useChange` takes them. */
+  submit: { load?: (form: Form) => Promise<unknown>; send: (form: Form) => Promise<unknown> }
 }
 
 /** Sends an application in its two parts, and never makes two of one. Both answer its id, or nothing. */
@@ -51,7 +52,7 @@ export function useApplication<Form extends Application>(
   })
   const update = useChange({ send: store, onRefused: tellFailure })
   const submission = useChange({
-    send: submit,
+    ...submit,
     isDone: isUnderReview,
     onRefused: tellFailure,
   })

@@ -31,5 +31,5 @@ export function useListingSave(owner: ListingOwner) {
       return stored && send({ ...listing, coachAddressDtos: withStoredIds(coachAddressDtos, stored.coachAddressDtos) })
     }
 
-  return useApplication(owner, { store: withPlaces(save), submit: withPlaces(submit) })
+  return useApplication(owner, { store: withPlaces(save), submit: { send: withPlaces(submit) } })
 }

@@ -44,6 +44,8 @@ const defaults = (): Omit<EditForm, 'start' | 'end' | 'pictures' | 'teams'> => (
   reminderAfterImgUrl: null,
 })
 
+export type PublishedActivity = NonNullable<Awaited<ReturnType<typeof fetchActivity>>>
+
 /** The published activity as it stands, with its form. */
 export async function fetchActivity(activityId: Id) {
   const [loaded, groups] = await Promise.all([

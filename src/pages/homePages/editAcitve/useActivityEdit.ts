@@ -14,17 +14,14 @@ import { showToast } from '@/common/util'
 import { isAthletics } from '@/components/activity/activityKinds'
 import { buyClubInsurance, crowdFor, seeClubPolicies } from '@/components/insurance/clubInsurance'
 import { useChange } from '@/libs/change'
-import type { Edit } from '@/libs/edits'
+import type { PageEdit } from '@/libs/edits'
 import { exclusive } from '@/libs/exclusive'
 import { usePage } from '@/libs/page'
 import { findFault } from './editChecks'
-import { type EditForm, fetchActivity, placesOf, toBody } from './editRecord'
+import { type EditForm, type PublishedActivity, placesOf, toBody } from './editRecord'
 import { type InsuranceQuestion, insuranceQuestion, isOncePolicy, isPolicyConcerned } from './insuranceQuestion'
 
-interface Editing {
-  details: ActivityDetails
-  form: EditForm
-  edit: Edit<EditForm>
+interface Editing extends PublishedActivity {
   isPaused: Ref<number | undefined>
   upload: () => Promise<unknown>
   /** Brings into sight what is missing. */
@@ -34,15 +31,15 @@ interface Editing {
 }
 
 /** Checks the edited activity, asks what becomes of its insurance, and saves it. */
-export function useActivityEdit() {
+export function useActivityEdit(edit: PageEdit<PublishedActivity>) {
   const page = usePage()
 
   const send = useChange({
-    async send(form: EditForm, edit: Edit<EditForm>, { activityId }: ActivityDetails) {
-      const now = await fetchActivity(activityId)
-      if (!now) return null
-      const change = isAthletics(now.details) ? changeTrackAct : changeActivityNotify
-      return change({ ...toBody(edit(form, now.form), now.details), activityId })
+    load: edit.load,
+    send(typed: PublishedActivity) {
+      const { details, form } = edit.merge(typed)
+      const change = isAthletics(details) ? changeTrackAct : changeActivityNotify
+      return change({ ...toBody(form, details), activityId: details.activityId })
     },
   })
   const pause = useChange({
@@ -53,7 +50,7 @@ export function useActivityEdit() {
     },
   })
 
-  const save = exclusive(async ({ details, form, edit, isPaused, upload, showGap, restart }: Editing) => {
+  const save = exclusive(async ({ details, form, isPaused, upload, showGap, restart }: Editing) => {
     if (!form.activityAvatar) return void showToast('请选择活动封面图')
     if (!(await settlePolicy(details, form))) return
     const fault = findFault(form, details)
@@ -62,7 +59,7 @@ export function useActivityEdit() {
       return void showToast(fault)
     }
     if (!(await upload())) return
-    const reply = await send(form, edit, details)
+    const reply = await send({ details, form })
     if (!reply) return
     if (reply !== true && reply.tips) return void page.ask(reply.tips, { yes: '我知道了', no: '' })
     events.emit('group_manage-updateGroupList', details.activityId)

@@ -4,6 +4,7 @@ import type { Id } from '@/common/request'
 import { showToast } from '@/common/util'
 import { type Kind, shownName } from '@/components/match/names'
 import { useChange } from '@/libs/change'
+import type { PageEdit } from '@/libs/edits'
 import { exclusive } from '@/libs/exclusive'
 import { useRecord } from '@/libs/record'
 import { type MatchRoute, useAfterStep } from '../afterStep'
@@ -24,6 +25,8 @@ interface Editor<Item, Whole, Sent> {
   double: string
   /** What goes out. */
   records: (whole: Whole) => Sent
+  /** None for what takes the place of all that stands there. */
+  edit?: PageEdit<Sent>
   send: (records: Sent) => Promise<unknown>
   /** Where the match goes on once it is saved. */
   next: MatchRoute
@@ -50,7 +53,7 @@ export interface MoveSheet<Item = unknown> {
 export function useArranging<Item extends object, Kept, Whole extends Arrangement<Item, Kept>, Sent>(
   editor: Editor<Item, Whole, Sent>,
 ) {
-  const { matchId, kind, next } = editor
+  const { matchId, kind, next, edit } = editor
   const goOn = useAfterStep(() => matchId)
   const arrangement = useRecord(editor.load)
   const whole = () => arrangement.record.value!
@@ -88,7 +91,10 @@ export function useArranging<Item extends object, Kept, Whole extends Arrangemen
     },
   })
 
-  const send = useChange({ send: editor.send })
+  const send = useChange({
+    load: edit?.load,
+    send: (records: Sent) => editor.send(edit ? edit.merge(records) : records),
+  })
 
   /** Answers whether the server has it now. */
   async function store() {

@@ -12,6 +12,7 @@ import type { QueryOf } from '@/common/pages'
 import { currentPosition } from '@/common/searchScope'
 import { showToast } from '@/common/util'
 import { shownName } from '@/components/match/names'
+import { useEdit } from '@/libs/edits'
 import { usePage } from '@/libs/page'
 import { useArranging } from './arranging'
 import { useKickOut } from './kickOut'
@@ -32,14 +33,18 @@ interface Groups extends Arrangement<MatchMember, MatchGroup> {
 /** The groups of players who play with each other in turn. */
 export function useGroupEditor({ matchId = '', generateRule, importType }: QueryOf<'/pages/matchPages/grouping'>) {
   const page = usePage()
-  let edit: ReturnType<typeof startEdit>
+  const isEdit = importType === 'edit'
+  const edit = useEdit(async () => {
+    const view = await viewGroup({ matchId, ...currentPosition() })
+    return view && recordsOf({ units: unitsOf(view.groupInfos) })
+  }, startGroupEdit)
 
   async function load(): Promise<Groups | null> {
     const reply = await generateGroup({ matchId, generateRule: settingOf(generateRule) })
     if (!reply) return null
     const { groupInfos = [], waitGroupMemberList: waiting = [], ...rest } = reply
     const units = unitsOf(groupInfos)
-    edit = startEdit(recordsOf({ units }))
+    edit.start(recordsOf({ units }))
     return { ...rest, units, waiting }
   }
 
@@ -53,12 +58,8 @@ export function useGroupEditor({ matchId = '', generateRule, importType }: Query
     dropsEmpty: true,
     double: '小组名称与不能与其他小组重复',
     records: recordsOf,
-    async send(groups) {
-      // A new grouping takes the place of what stands there.
-      if (importType !== 'edit') return submitGroup({ groupInfos: groups, matchId })
-      const view = await viewGroup({ matchId, ...currentPosition() })
-      return view && updateGroup({ groupInfos: edit(groups, recordsOf({ units: unitsOf(view.groupInfos) })), matchId })
-    },
+    edit: isEdit ? edit : undefined,
+    send: (groupInfos) => (isEdit ? updateGroup : submitGroup)({ groupInfos, matchId }),
     next: '/pages/matchPages/group-details',
   })
 
@@ -91,7 +92,7 @@ export function useGroupEditor({ matchId = '', generateRule, importType }: Query
   return { groups: arrangement, sheet, save, kickOut, add }
 }
 
-const startEdit = (groups: MatchGroup[]) =>
+const startGroupEdit = (groups: MatchGroup[]) =>
   startUnitEdit(groups, { id: 'matchGroupId', items: 'matchMemberInfoList' }, seatOf)
 
 const unitsOf = (groups: MatchGroup[] = []) =>

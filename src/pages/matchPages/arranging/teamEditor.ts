@@ -10,6 +10,7 @@ import {
 import type { QueryOf } from '@/common/pages'
 import { showToast } from '@/common/util'
 import { averageLevel, shownName } from '@/components/match/names'
+import { useEdit } from '@/libs/edits'
 import { exclusive } from '@/libs/exclusive'
 import { usePage } from '@/libs/page'
 import { deepClone } from '@/libs/tool'
@@ -41,7 +42,10 @@ export function useTeamEditor({ matchId = '', generateRule, importType }: QueryO
   const duty = shallowReactive<Duty>({ role: 0, memberTips: '' })
   /** The teams as the server has them. */
   let stored: MatchTeam[] = []
-  let edit: ReturnType<typeof startTeamEdit>
+  const edit = useEdit(async () => {
+    const view = await viewTeam({ matchId })
+    return view && recordsOf({ units: unitsOf(view.teamInfoList) })
+  }, startTeamEdit)
 
   async function load(): Promise<Teams | null> {
     const reply = await generateTeam({ matchId, generateRule: settingOf(generateRule) })
@@ -49,7 +53,7 @@ export function useTeamEditor({ matchId = '', generateRule, importType }: QueryO
     const { teamInfoList = [], waitTeamMemberList: waiting = [], ...rest } = reply
     const units = unitsOf(teamInfoList)
     stored = deepClone(recordsOf({ units }))
-    edit = startTeamEdit(stored.filter(({ id }) => id))
+    edit.start(stored.filter(({ id }) => id))
     return { ...rest, units, waiting }
   }
 
@@ -63,12 +67,8 @@ export function useTeamEditor({ matchId = '', generateRule, importType }: QueryO
     dropsEmpty: true,
     double: '队伍名称有重复，请进行修改',
     records: recordsOf,
-    async send(teams) {
-      const view = await viewTeam({ matchId })
-      if (!view) return null
-      const teamInfoList = edit(teams, recordsOf({ units: unitsOf(view.teamInfoList) }))
-      return updateTeam({ teamInfoList: teamInfoList.map(inOrder), matchId })
-    },
+    edit,
+    send: (teams) => updateTeam({ teamInfoList: teams.map(inOrder), matchId }),
     next: importType === 'afterGroup' ? '/pages/matchPages/after-teamGroup' : '/pages/matchPages/after-divideTroops',
   })
 

@@ -1,6 +1,7 @@
 import { type MatchTeamBrief, type TeamMatchGroup, generateTeamGroup, tSubmitGroup, updateTeamGroup } from '@/api/match'
 import type { QueryOf } from '@/common/pages'
 import { shownName } from '@/components/match/names'
+import { useEdit } from '@/libs/edits'
 import { useArranging } from './arranging'
 import { startUnitEdit } from './unitEdit'
 import { type Arrangement, moveTo, settingOf, toUnit } from './units'
@@ -15,7 +16,11 @@ export function useTeamGroupEditor({
   groupCount,
   outLine,
 }: QueryOf<'/pages/matchPages/team-group'>) {
-  let edit: ReturnType<typeof startEdit>
+  const isEdit = importType === 'edit'
+  const edit = useEdit(async () => {
+    const now = await generateTeamGroup({ matchId, generateRule: '', groupCount: '', outLine: '' })
+    return now && recordsOf({ units: unitsOf(now.groupInfoList) })
+  }, startGroupEdit)
 
   async function load(): Promise<TeamGroups | null> {
     const reply = await generateTeamGroup({
@@ -27,7 +32,7 @@ export function useTeamGroupEditor({
     if (!reply) return null
     const { groupInfoList = [], waitTeamInfoDtoList: waiting = [] } = reply
     const units = unitsOf(groupInfoList)
-    edit = startEdit(recordsOf({ units }))
+    edit.start(recordsOf({ units }))
     return { units, waiting }
   }
 
@@ -38,20 +43,15 @@ export function useTeamGroupEditor({
     move: moveTo<MatchTeamBrief>,
     double: '队伍名称有重复，请进行修改',
     records: recordsOf,
-    async send(groups) {
-      // A new grouping takes the place of what stands there.
-      if (importType !== 'edit') return tSubmitGroup({ groupInfoList: groups, matchId })
-      const now = await generateTeamGroup({ matchId, generateRule: '', groupCount: '', outLine: '' })
-      const groupInfoList = now && edit(groups, recordsOf({ units: unitsOf(now.groupInfoList) }))
-      return groupInfoList && updateTeamGroup({ groupInfoList, matchId })
-    },
+    edit: isEdit ? edit : undefined,
+    send: (groupInfoList) => (isEdit ? updateTeamGroup : tSubmitGroup)({ groupInfoList, matchId }),
     next: '/pages/matchPages/after-teamGroup',
   })
 
   return { groups: arrangement, sheet, save }
 }
 
-const startEdit = (groups: TeamMatchGroup[]) =>
+const startGroupEdit = (groups: TeamMatchGroup[]) =>
   startUnitEdit(groups, { id: 'id', items: 'teamInfoDtoList' }, ({ id }: MatchTeamBrief) => id)
 
 const unitsOf = (groups: TeamMatchGroup[] = []) =>
