@@ -62,7 +62,7 @@ interface Step<Order> extends Purchase {
   way: PayWay
   /** The phone takes no part, whatever the way: the money is held, or paid at the place. */
   isSettledByServer?: boolean
-  /** Nothing is taken, and the server grants it once: after a lost reply it is sent anew without a wait. */
+  /** Sent twice it takes no more money, and is granted once: after a lost reply it goes out anew without a wait. */
   isRepeatable?: boolean
   /** Sends the order, with the number of the way. Null ends the checkout: the user has been told why. */
   createOrder: (payType: number) => Promise<Order | null>

@@ -92,8 +92,8 @@ export function useSignUpCheckout(signUp: SignUp, { ask, paySheet }: Overlays) {
       ...purchaseOf(params),
       way,
       isSettledByServer: activity.paymentType !== PAYMENT.prepaid || import_type === 'era',
-      // Friends would be there twice.
-      isRepeatable: isFree() && !friends.hangPeopleDetails.length,
+      // Club members are refused once they are there; friends would be there twice.
+      isRepeatable: import_type === 'era' || (isFree() && !friends.hangPeopleDetails.length),
       createOrder: (payType) => sendOrder(signUp, { ...params, payType }),
     })
     if (outcome === 'paid') await finish(params)
