@@ -100,7 +100,8 @@ it.each([
   ['a lost reply and question', 'question', ['new'], [null, 2], ['old', 'new'], 0],
   ['a form that was changed since', 'question', ['newer'], [null, 2], ['old', 'new'], 1],
   ['a request that never left the phone', 'request', ['newer'], [null, {}], ['old', 'newer'], 0],
-  ['a request that may still arrive', 'gateway', ['newer'], [null, null], ['old'], 0],
+  ['a costly request that may still arrive', 'gateway', ['newer'], [null, null], ['old'], 0],
+  ['any other that came to nothing', 'comment', ['newer'], [null, {}], ['old', 'newer'], 0],
 ] as const)('makes one thing of two tries, after %s', async (_, loses, [second], answers, made, notices) => {
   vi.mocked(tell).mockClear()
   const titles = ['old']
@@ -110,10 +111,11 @@ it.each([
     useChange({
       async send({ title }: typeof form) {
         if (lost === 'request') throw new UnsentError('offline')
-        if (lost !== 'gateway') titles.push(title)
+        if (lost !== 'gateway' && lost !== 'comment') titles.push(title)
         if (lost) throw new Error('no reply')
         return {}
       },
+      isCostly: loses === 'comment' ? undefined : true,
       traces: async () => (lost === 'question' && titles.length > 1 ? null : titles.map((_title, index) => index + 1)),
     }),
   )

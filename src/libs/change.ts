@@ -44,6 +44,11 @@ type Creation<Values extends unknown[], Reply> = Change<Values, Reply> & {
    * try whose reply is missing. It tells apart all that `traces` tells apart, and nothing personal.
    */
   name?: (...values: Values) => string
+  /**
+   * Money, or what many people hear of: nothing takes it back. So nothing goes out in the place of a try that may still
+   * arrive, for a minute at most.
+   */
+  isCostly?: true
   isDone?: never
   load?: never
 }
@@ -86,9 +91,10 @@ export function useChange<Values extends unknown[], Reply>({
   load,
   traces,
   name,
+  isCostly,
   title,
   onRefused,
-}: (Setting<Values, Reply> & { name?: never }) | Creation<Values, Reply>) {
+}: (Setting<Values, Reply> & { name?: never; isCostly?: never }) | Creation<Values, Reply>) {
   const entry = usePageEntry()
   const signedIn = useSignedIn()
   let unsure: Attempt<Values> | undefined
@@ -207,7 +213,7 @@ export function useChange<Values extends unknown[], Reply>({
 
     const attempt = begin(values, before)
     const request = send(...values)
-    attempt.request = isOver(request).then((isSettled) => isSettled && end(attempt))
+    attempt.request = isOver(request).then((isSettled) => (isSettled || !isCostly) && end(attempt))
     let reply: Reply | null = null
     try {
       reply = await mask(values, () => inTime(request), true)

@@ -12,6 +12,7 @@ export function usePublication<Body extends Publishable>(send: (body: Body) => P
   const publish = useChange({
     send,
     name: ({ activityTitle, sportId }) => `activity-${sportId}-${activityTitle}`,
+    isCostly: true,
     async traces({ activityTitle, sportId }) {
       const query = { keyWord: activityTitle, sportId: sportId ?? 0, latitude: '', longitude: '' } as const
       const own = await userPublishAct({ pageNo: 1, pageSize: 1000, ...query })

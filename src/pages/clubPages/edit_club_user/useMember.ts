@@ -60,6 +60,7 @@ export function useMember({ memberId, clubId, sportId }: Record<'memberId' | 'cl
   const adjust = useChange({
     send: (adjustment: Adjustment) => adminRecharge({ ...adjustment, clubId, memberId }),
     name: ({ reChargeAmount, type }) => `card-${clubId}-${memberId}-${type}-${reChargeAmount}`,
+    isCostly: true,
     async traces({ reChargeAmount, type }) {
       const flow = await balanceFlow({ clubId, memberId, pageNo: 1, pageSize: 50 })
       const isSuch = (line: BalanceFlowItem) =>

@@ -43,6 +43,7 @@ export function useWithdrawal() {
   const send = useChange({
     send: withdraw_apply,
     name: () => 'withdrawal',
+    isCostly: true,
     async traces() {
       const wallet = await userWallet()
       return wallet && (wallet.isWithdrawOrder && wallet.orderNo ? [wallet.orderNo] : [])
