@@ -96,3 +96,33 @@ test('after a new build of the app a page or a view that is missing offers a new
   await app.button('重新加载').tap()
   await expect(app.top).toContainText('报名')
 })
+
+test('nobody is asked to start the app anew for code that he does not wait for, or that is just late', async ({
+  app,
+  page,
+}) => {
+  const restart = page.getByText('需要重新加载应用')
+  await page.route(/(purify|image-cropper).*\.js/, (route) => route.abort())
+  await app.signInAs(7)
+  await app.open('/pages/myOrder/venueTicketDetail?placeId=1')
+  await expect(app.top).toContainText('羽毛球')
+  await app.rest()
+  await expect(restart).toHaveCount(0)
+
+  await app.open('/pages/mePages/my_info')
+  for (let photo = 0; photo < 2; photo++) {
+    await app.choosePicture('头像')
+    await expect(page.locator('.layer.mask')).toHaveCount(0)
+    await app.rest()
+    await expect(page.getByText(/加载失败|需要重新加载应用/)).toHaveCount(0)
+  }
+
+  await page.route(/assets\/description.*js/, () => {})
+  await app.button(/^.*级别/).tap()
+  await app.skipTo(page.getByText('页面加载失败'))
+  await app.button('重新加载').tap()
+  await expect(page.getByText('页面加载失败')).toBeHidden()
+  await app.skipTo(page.getByText('页面加载失败'))
+  await app.rest()
+  await expect(restart).toHaveCount(0)
+})

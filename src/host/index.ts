@@ -1,10 +1,11 @@
 export { createEmitter } from './emitter'
+export { fetchView } from './fetchView'
 export { takeFocus } from './focus'
 export { whenIdle } from './idle'
-export { fetchView, openView, raiseLoading, toast } from './layers'
+export { openView, raiseLoading, toast } from './layers'
 export { rpx, statusBarHeight } from './lengths'
 export { isLocked, lockPages, pageCoverKey, unlockPages } from './lock'
-export { quietly } from './lostCode'
+export { forTap } from './lostCode'
 export { useFailedPlace, useLoad } from './loads'
 export type { Failure, Load } from './loads'
 export {

@@ -1,9 +1,8 @@
 import { type Component, markRaw, shallowReactive, shallowRef } from 'vue'
-import { inTime } from './inTime'
 import { type Layer, openLayer } from './openLayer'
 import type { PageEntry } from './pageEntry'
 import { topEntry } from './pages'
-import { closePopup, notePopup } from './popups'
+import { closePopup } from './popups'
 import { leaveQuestion } from './questions'
 import type { ShowReason } from './types'
 
@@ -96,19 +95,6 @@ export async function openView<Answer>(component: Component, props: object = {},
   } finally {
     uncover(why)
   }
-}
-
-/** The same with code that is fetched first. It opens nothing for a page or a popup that the user has left meanwhile. */
-export async function fetchView<Answer>(
-  load: () => Promise<{ default: Component }>,
-  props: object = {},
-  { hasMask = false } = {},
-) {
-  const page = topEntry()
-  const hasPopup = notePopup()
-  const endLoading = hasMask ? raiseLoading() : undefined
-  const { default: component } = await inTime(load()).finally(endLoading)
-  return topEntry() === page && hasPopup() ? openView<Answer>(component, props) : undefined
 }
 
 /** What opens from outside must not lie below them. */

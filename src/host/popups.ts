@@ -38,6 +38,13 @@ export function notePopup() {
   return () => !popup || popups.has(popup)
 }
 
+/** Tells later whether the user is still where he is now: on the same page, and in the same popup. */
+export function noteUser() {
+  const page = topEntry()
+  const hasPopup = notePopup()
+  return () => topEntry() === page && hasPopup()
+}
+
 /** Closes the popup on top. Whether there is one to be seen. */
 export function closePopup() {
   const popup = topPopup()

@@ -5,7 +5,6 @@ import { whenIdle } from './idle'
 import { inTime } from './inTime'
 import { answerBackKey, endMasksOf, leaveViews, raiseLoading, watchFront } from './layers'
 import { lockLike } from './lock'
-import { quietly, watchLostCode } from './lostCode'
 import { PageEntry } from './pageEntry'
 import { stack, topEntry } from './pages'
 import { endQuestionsOf } from './questions'
@@ -47,10 +46,10 @@ function createEntry(text: string, from?: PageEntry, carried?: unknown) {
 }
 
 async function fetchPage(path: string) {
-  const found = await quietly(options.findPage(path))
+  const found = await options.findPage(path)
   if (!found) return undefined
   const { route, load } = found
-  const page = { route, component: markRaw(load ? (await quietly(load())).default : UnbuiltPage) }
+  const page = { route, component: markRaw(load ? (await load()).default : UnbuiltPage) }
   loadedPages.set(path, page)
   return page
 }
@@ -73,7 +72,7 @@ let giveUp: (() => void) | undefined
 async function checkRoute(path: string) {
   const endLoading = topEntry() && raiseLoading()
   const givenUp = new Promise<undefined>((resolve) => (giveUp = () => resolve(undefined)))
-  const page = await Promise.race([inTime(quietly(options.findPage(path))).catch(() => null), givenUp])
+  const page = await Promise.race([inTime(options.findPage(path)).catch(() => null), givenUp])
   giveUp = undefined
   endLoading?.()
   if (page === undefined) throw new Error(`No page at ${path}`)
@@ -84,7 +83,7 @@ function fill({ window, component }: PageEntry, page: LoadedPage) {
   component.value = page.component
 }
 
-/** Until its code is there, or when that is lost, a page has its place and a way back. */
+/** Until its code is there, or when that is lost, a page has its place and a way back. Answers why it did not come. */
 export async function load(entry: PageEntry) {
   entry.state.isLost = false
   const endLoading = raiseLoading(undefined, { owner: entry })
@@ -93,8 +92,10 @@ export async function load(entry: PageEntry) {
   } catch (error) {
     console.warn('[host]', error)
     entry.state.isLost = true
+    return error
+  } finally {
+    endLoading()
   }
-  endLoading()
 }
 
 /** Replaces everything above `keep` pages by `added`. What the user leaves has gone at once. */
@@ -259,7 +260,6 @@ export function startStack(hostOptions: HostOptions): { start: Start; opening: P
     onAddress: () => void relaunch(addressFromHash(location.hash)).catch(remember),
   })
   watchFront()
-  watchLostCode()
   watch(
     () => topEntry()?.window.navigationBarTextStyle,
     (colour) => colour && options.setStatusBarText?.(colour),

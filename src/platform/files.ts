@@ -1,5 +1,5 @@
 import { registerPlugin } from '@capacitor/core'
-import { openView } from '@/host'
+import { forTap, openView } from '@/host'
 
 interface FilesPlugin {
   /** Native code cannot read the addresses of a web view's files, so the content goes along. */
@@ -7,7 +7,7 @@ interface FilesPlugin {
 }
 
 const TIME_LIMIT = 60_000
-const files = registerPlugin<FilesPlugin>('Files', { web: () => import('./standIn/files') })
+const files = registerPlugin<FilesPlugin>('Files', { web: () => forTap(import('./standIn/files')) })
 
 /** Fetches a file and gives its local address, which carries the file's name behind "#". */
 export async function downloadFile(url: string): Promise<string> {
@@ -19,7 +19,7 @@ export async function downloadFile(url: string): Promise<string> {
 
 /** Shows a local file. The menu lets the user keep it. Rejects when it can neither be shown nor kept. */
 export async function openDocument(path: string, { hasMenu = true } = {}) {
-  const { default: DocumentView, isShowable } = await import('./views/document-view.vue')
+  const { default: DocumentView, isShowable } = await forTap(import('./views/document-view.vue'))
   const { type, size } = await (await fetch(path)).blob()
   if (!size || (!hasMenu && !isShowable(type))) throw new Error(`cannot open a document of type ${type}`)
   await openView(DocumentView, { path, name: nameOf(path), type, hasMenu })

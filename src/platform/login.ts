@@ -1,5 +1,5 @@
 import { registerPlugin } from '@capacitor/core'
-import { ask } from '@/host'
+import { ask, forTap } from '@/host'
 
 /** What the provider's own full-screen view shows. */
 export interface OneKeyLoginView {
@@ -50,7 +50,7 @@ interface WeChatPlugin {
 export const ONE_KEY_FAILURE = { otherWay: 30002, closed: 30003, weChat: 30008 }
 
 const oneKey = registerPlugin<OneKeyLoginPlugin>('OneKeyLogin', { web: () => import('./standIn/oneKeyLogin') })
-const weChat = registerPlugin<WeChatPlugin>('WeChat', { web: () => import('./standIn/weChat') })
+const weChat = registerPlugin<WeChatPlugin>('WeChat', { web: () => forTap(import('./standIn/weChat')) })
 
 /** Rejects on a phone that cannot log in by its number. */
 export const prepareOneKeyLogin = () => oneKey.prepare()

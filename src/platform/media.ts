@@ -95,7 +95,7 @@ async function compress(picture: Blob): Promise<Blob> {
 /** Lets the user cut a picture to a ratio (width by height). Gives nothing when he leaves; rejects when it cannot. */
 export async function cropImage(path: string, ratio: number): Promise<string | undefined> {
   const load = () => import('./views/image-cropper.vue')
-  const picture = await fetchView<Blob | null>(load, { path, ratio }, { hasMask: true })
+  const picture = await fetchView<Blob | null>(load, { path, ratio }, { isOptional: true })
   if (picture === null) throw new Error('picture not cropped')
   return picture && URL.createObjectURL(picture)
 }

@@ -1,4 +1,5 @@
 import { registerPlugin } from '@capacitor/core'
+import { forTap } from '@/host'
 
 export interface MiniProgram {
   appId: string
@@ -25,7 +26,9 @@ interface MiniProgramPlugin {
   addListener: (event: 'return', handler: (back: Return) => void) => Promise<{ remove: () => Promise<void> }>
 }
 
-const programs = registerPlugin<MiniProgramPlugin>('MiniProgram', { web: () => import('./standIn/miniProgram') })
+const programs = registerPlugin<MiniProgramPlugin>('MiniProgram', {
+  web: () => forTap(import('./standIn/miniProgram')),
+})
 
 /** Ends when the program has opened; the user's return is the next show of the page. Rejects when it did not open. */
 export const openMiniProgram = (program: MiniProgram) => programs.open(program)

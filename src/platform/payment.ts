@@ -1,4 +1,5 @@
 import { registerPlugin } from '@capacitor/core'
+import { forTap } from '@/host'
 
 export interface PaymentRequest {
   provider?: string
@@ -14,7 +15,7 @@ interface PaymentPlugin {
   requestPayment: (request: PaymentRequest) => Promise<PaymentResult>
 }
 
-const payment = registerPlugin<PaymentPlugin>('Payment', { web: () => import('./standIn/payment') })
+const payment = registerPlugin<PaymentPlugin>('Payment', { web: () => forTap(import('./standIn/payment')) })
 
 /** Hands an order to WeChat Pay or Alipay. Rejects when the user cancels and when the payment fails. */
 export const requestPayment = (request: PaymentRequest) => payment.requestPayment(request)

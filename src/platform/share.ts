@@ -1,4 +1,5 @@
 import { registerPlugin } from '@capacitor/core'
+import { forTap } from '@/host'
 import { readAsDataUrl } from './files'
 
 /** A card in a chat, which opens a page of our mini program. */
@@ -21,7 +22,7 @@ interface SharePlugin {
 }
 
 const MINI_PROGRAM_CARD = 5
-const sharing = registerPlugin<SharePlugin>('Share', { web: () => import('./standIn/share') })
+const sharing = registerPlugin<SharePlugin>('Share', { web: () => forTap(import('./standIn/share')) })
 
 /** Sends a card into a WeChat chat that the user picks, if he does. Rejects without WeChat. */
 export async function shareToChat({ imageUrl, ...card }: ChatCard) {

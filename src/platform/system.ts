@@ -1,5 +1,5 @@
 import { Capacitor, registerPlugin } from '@capacitor/core'
-import { statusBarHeight } from '@/host'
+import { forTap, statusBarHeight } from '@/host'
 
 interface SystemPlugin {
   /** In bytes. */
@@ -8,7 +8,7 @@ interface SystemPlugin {
   openSettings: () => Promise<void>
 }
 
-const system = registerPlugin<SystemPlugin>('System', { web: () => import('./standIn/system') })
+const system = registerPlugin<SystemPlugin>('System', { web: () => forTap(import('./standIn/system')) })
 
 /** Lengths in pixels. */
 export function getSystemInfo() {

@@ -1,4 +1,5 @@
 import { defineAsyncComponent } from 'vue'
+import { forTap } from '@/host'
 import { openPartner } from '@/libs/partner'
 import { useSheet } from '@/libs/sheet'
 import type { CouponResult } from './dd-ad-pop.vue'
@@ -30,4 +31,4 @@ export const campaignCalls = (emit: {
 })
 
 /** Says whether a ride-hailing coupon reached the user's account. */
-export const useCouponResult = () => useSheet(defineAsyncComponent(() => import('./dd-ad-pop.vue')))
+export const useCouponResult = () => useSheet(defineAsyncComponent(() => forTap(import('./dd-ad-pop.vue'))))
