@@ -21,7 +21,8 @@ export async function forTap<Code>(code: Promise<Code>) {
   try {
     return await inTime(code)
   } catch (error) {
-    if (isHere()) void tellOf(error as Error, begun)
+    // The caller's own words, as "文件无法打开", would blame the file: these come last.
+    if (isHere()) setTimeout(tellOf, 0, error, begun)
     throw error
   }
 }
