@@ -192,11 +192,14 @@ test('who gives his place up has all back that it cost him: his free-play right,
   await leave()
   expect(walletOf(3)).toBe(wallet)
   await user('activity/applyActivity', place(insured, 50))
+  activityOf(insured).groups[0]!.needMemberNum += 1
+  await as(9)('activity/applyActivity', place(insured, 50))
   activityOf(insured).settings.cancelApplyDeadline = 0
   await passUntil(activityOf(insured).start - HOUR)
-  const later = walletOf(3)
+  const [later, ofRemoved] = [walletOf(3), walletOf(9)]
   await leave()
-  expect(walletOf(3)).toBe(later + 45)
+  await as(activityOf(insured).publisherId)('activity/cancelApply', { activityId: insured, userId: 9 })
+  expect([walletOf(3), walletOf(9)]).toEqual([later + 45, ofRemoved + 45])
 })
 
 test('who leaves still finds the activity where he has paid for a friend', async () => {

@@ -20,8 +20,8 @@ export const BY_PHONE = [0, 4]
 
 /** Why money goes back, by the `refundType` of a bill. */
 export const REFUND = { surplus: 1, leaving: 3, stopped: 4, removed: 5, inVain: 7, friendLeaving: 8 } as const
-/** Somebody cancels himself. */
-const LEAVING: number[] = [REFUND.leaving, REFUND.friendLeaving]
+/** The activity takes place, without him. */
+const LEAVING: number[] = [REFUND.leaving, REFUND.friendLeaving, REFUND.removed]
 export type Refund = (typeof REFUND)[keyof typeof REFUND]
 
 /** Money that somebody paid for an activity or, below zero, got back. What is written stays; all else is sums of it. */
@@ -88,7 +88,7 @@ type Payer = Pick<Payment, 'userId' | 'payType'>
 
 type Moment = Pick<Call, 'data' | 'now'>
 
-/** He has all back that he spent on his place, but for an insurance in force when he gives it up himself. */
+/** He has all back that he spent on his place, but for an insurance in force when he leaves what takes place. */
 export function refund(activity: Activity, entry: Entry, refundType: Refund, moment: Moment) {
   if (entry.payStatus !== PAY_STATUS.paid) return
   refundFees(activity, [entry], refundType, moment)
