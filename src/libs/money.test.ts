@@ -31,6 +31,7 @@ it.each([
   ['-.5', -0.5],
   ['元', ''],
   ['-', ''],
+  ['5.', ''],
 ])('reads "%s" as %s', (text, amount) => {
   expect(typedAmount(text)).toBe(amount)
 })

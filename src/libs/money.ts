@@ -39,9 +39,9 @@ export const plainNumber = (text: string) =>
     .replace(/[\s,]/g, '')
     .replace(/^[^\d.-]+/, '')
 
-/** The amount at the beginning of a typed text, "" where there is none: "￥１,234。5元" gives 1234.5. */
+/** The amount at the beginning of a typed text, "" where there is none or it breaks off: "￥１,234。5元" gives 1234.5. */
 export function typedAmount(text: string): number | '' {
-  const found = /^-?(\d+\.?\d*|\.\d+)/.exec(plainNumber(text))
+  const found = /^-?(\d+|\d*\.\d+)(?![\d.])/.exec(plainNumber(text))
   return found ? Number(found[0]) : ''
 }
 
