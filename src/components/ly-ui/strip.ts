@@ -1,0 +1,12 @@
+import { type Ref, onMounted, watch } from 'vue'
+
+/** Brings the chosen entry into the middle of a row that scrolls sideways: at first, and when `follow` changes. */
+export function useChosenInSight(strip: Readonly<Ref<HTMLElement | null>>, follow: () => unknown) {
+  function show() {
+    const chosen = strip.value?.querySelector<HTMLElement>('[aria-selected=true], [aria-pressed=true]')
+    if (chosen) strip.value!.scrollLeft = chosen.offsetLeft - (strip.value!.clientWidth - chosen.offsetWidth) / 2
+  }
+
+  onMounted(show)
+  watch(follow, show, { flush: 'post' })
+}
