@@ -46,6 +46,22 @@ test('a chosen photo waits no longer for the code that cuts it than a page for i
   expect(app.userOf(7)).toMatchObject({ weight: 55.5, avatar: expect.stringContaining('upload') })
 })
 
+test('a tap beside an open popup that waits is for nothing below it', async ({ app, page }) => {
+  await app.signInAs(7)
+  const held = await app.holdReplies('**/vorti/file/upload')
+  await app.open('/pages/mePages/me')
+  await app.button('背景图').tap({ position: { x: 60, y: 120 } })
+  await app.choosePicture('更换背景图')
+  await app.button('完成').tap()
+  await expect.poll(() => held.length).toBe(1)
+  const { x, y } = (await app.button(/找教练/).boundingBox())!
+  await page.touchscreen.tap(x + 20, y + 20)
+  held[0]!()
+  await expect(app.button('更换背景图')).toBeHidden()
+  await expect(page).toHaveURL(/mePages\/me$/)
+  expect(app.userOf(7).bgImg).toContain('upload')
+})
+
 test('what opens late opens nothing over the page, or for the popup, that the user has gone on to', async ({
   app,
   page,
