@@ -21,6 +21,9 @@ export interface LocationInfo {
 /** Where the app looks while no place is known. */
 export const DEFAULT_PLACE: LocationInfo = { latitude: 39.9042, longitude: 116.4074, city: '北京市', name: '' }
 
+/** Where lists of a city look while none is known. */
+export const DEFAULT_CITY = '北京'
+
 /** Found or chosen at an earlier start. The default one stands for none: the phone may be allowed to find him since. */
 export function storedPlace(): LocationInfo | undefined {
   const place = getStorage('userLocationInfo')
@@ -35,7 +38,7 @@ export function currentPosition(): Pick<LocationInfo, 'latitude' | 'longitude'> 
 
 /** Of the same place, until another city is chosen. */
 export function currentCity() {
-  return getStorage('city') || DEFAULT_PLACE.city
+  return getStorage('city') || DEFAULT_CITY
 }
 
 export function setCurrentCity(city: string) {

@@ -1,7 +1,7 @@
 import { computed } from 'vue'
 import { type ActivityListEntry, type ActivityListQuery, getActivityList } from '@/api/common'
 import { FEED_ROW } from '@/common/enums'
-import { DEFAULT_PLACE } from '@/common/searchScope'
+import { DEFAULT_CITY } from '@/common/searchScope'
 import { usePagedList } from '@/libs/pagedList'
 import { useUserStore } from '@/store/modules/user'
 import { activityRowKey } from './activityRowKey'
@@ -20,7 +20,7 @@ export function useRecommended({ pageSize, filters }: Options = {}) {
     pageSize,
     async load(page) {
       const { city, latitude, longitude } = await user.getUserChooseLocation()
-      return getActivityList({ ...(filters ?? { city: city || DEFAULT_PLACE.city }), latitude, longitude, ...page })
+      return getActivityList({ ...(filters ?? { city: city || DEFAULT_CITY }), latitude, longitude, ...page })
     },
   })
   const activities = computed(() =>
