@@ -41,7 +41,7 @@ export function certificate(record: Certificate, static_url: string): PosterBoar
           color: INK,
           fontSize: 22,
           width: 750 - 2 * LEFT,
-          maxLines: 1,
+          isWhole: true,
         }),
       ),
     ],
