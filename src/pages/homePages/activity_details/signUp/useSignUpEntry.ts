@@ -41,17 +41,17 @@ export function useSignUpEntry(activity: Activity, { import_type, contact }: Ent
   const offer = useActions()
   const mark = useMarkStore()
 
+  /** None where the platform does not say. */
   const residueFreeNum = computed(
-    () => Number(activity.details.freePlayCount ?? NaN) - Number(activity.details.freePlayApplyCount ?? NaN),
+    () => Number(activity.details.freePlayCount) - Number(activity.details.freePlayApplyCount) || 0,
   )
 
   const sigupButtonText = computed(() => {
     const { details, isCanManageAct, showTypeTxt } = activity
     if (!details.isInOpenSignTime) return isCanManageAct ? '暂未开启' : `${details.openSignTimeS ?? ''} 开启报名`
-    const { paymentType, isEarlyDiscount, isInEarlyDiscount } = details
+    const { paymentType, isEarlyDiscount, isInEarlyDiscount, activityDate, earlyDay, earlyTime } = details
     const isEarly = isEarlyDiscount && isInEarlyDiscount && paymentType === PAYMENT.prepaid
-    if (isCanManageAct || !isEarly) return `${showTypeTxt}报名`
-    const { activityDate, earlyDay, earlyTime } = details
+    if (isCanManageAct || !isEarly || !earlyTime) return `${showTypeTxt}报名`
     const lastDay = dayjs(activityDate).subtract(earlyDay ?? 0, 'day')
     return `早鸟报名（${lastDay.format('MM-DD')} ${earlyTime} 前）`
   })
