@@ -69,7 +69,7 @@ it('keeps 0 as a choice, and sends only the ways of teaching that are on', () =>
   }
   const body = toBody({ info, form: fieldsOf(info) })
   expect(body).toMatchObject({
-    addressSelectionType: 0,
+    addressSelectionType: '0',
     athleteLevel: 0,
     areas: '西湖区、拱墅区',
     employmentYear: '2020',

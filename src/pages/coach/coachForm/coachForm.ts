@@ -140,7 +140,7 @@ export function toBody({ form, info, employer }: Entry): CoachForm {
     ...fields,
     objects: objects.join(),
     areas: areas.join('、'),
-    addressSelectionType: placeMode,
+    addressSelectionType: String(placeMode),
     coachAddressDtos: employer ? placesUnder(employer, places) : places.filter(({ address }) => address),
     feeStandardsList: fees.filter(({ active }) => active).map((fee) => ({ ...fee, coachId: form.id })),
     honorCertificateList: honours.map((honour) => ({ ...honour, coachId: form.id })),

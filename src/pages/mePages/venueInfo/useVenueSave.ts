@@ -2,6 +2,7 @@ import { saveVenueInfo, updateVenue, type VenueApplication } from '@/api/me'
 import { venueSaveRecord } from '@/api/tickets'
 import { REVIEW } from '@/common/enums'
 import { type Id, isSame } from '@/common/request'
+import { showToast } from '@/common/util'
 import { useChange } from '@/libs/change'
 
 /** Null when nobody knows. */
@@ -9,6 +10,9 @@ export async function isUnderReview(id: Id) {
   const last = await venueSaveRecord()
   return last && isSame(last.placeId, id) && last.venueStatus === REVIEW.underReview
 }
+
+/** After the server's own word. */
+const onRefused = () => void showToast('提交失败')
 
 /** Stores an application. Both ways answer its id. */
 export function useVenueSave() {
@@ -19,11 +23,13 @@ export function useVenueSave() {
       const last = await venueSaveRecord()
       return last && saveVenueInfo({ ...body, id: last.venueStatus === REVIEW.saved ? last.placeId : undefined })
     },
+    onRefused,
   })
   const update = useChange({
     send: updateVenue,
     /** A corrected one is reviewed again. One that is not paid for may be sent as often as he likes. */
     isDone: async ({ id, venueStatus }: VenueApplication) => venueStatus === REVIEW.rejected && isUnderReview(id!),
+    onRefused,
   })
 
   return {
