@@ -1,6 +1,6 @@
-import { type Ref, onMounted, watch } from 'vue'
+import { type Ref, onActivated, onMounted, watch } from 'vue'
 
-/** Brings the chosen entry into the middle of a row that scrolls sideways: at first, and when `follow` changes. */
+/** Brings the chosen entry into the middle of a row that scrolls sideways: whenever it is shown, and as `follow` changes. */
 export function useChosenInSight(strip: Readonly<Ref<HTMLElement | null>>, follow: () => unknown) {
   function show() {
     const chosen = strip.value?.querySelector<HTMLElement>('[aria-selected=true], [aria-pressed=true]')
@@ -8,5 +8,6 @@ export function useChosenInSight(strip: Readonly<Ref<HTMLElement | null>>, follo
   }
 
   onMounted(show)
+  onActivated(show)
   watch(follow, show, { flush: 'post' })
 }
