@@ -108,6 +108,38 @@ describe('a match', () => {
     expect(JSON.stringify(match)).toBe(before)
   })
 
+  it('counts for a team what its players score on any phone, or what was typed until somebody gives that up', async () => {
+    const server = createServer()
+    const match = server.world.activities.find(({ activityId }) => activityId === 34)!.match!
+    const against = match.groups[0]!.againsts[0]!
+    const { id: teamId, members } = match.teams.find(({ id }) => id === against.sides[0][0])!
+    const [[total, other], againstId] = [against.scores!, against.id]
+    const type = (leftTeamScore: number) =>
+      connect(server)('/tMatch/against/updateScore', { body: { againstId, leftTeamScore, rightTeamScore: other } })
+    /** Two points more for a player, or two assists, from a phone that knows of `teamScore`. */
+    const count = async (place: number, teamScore: number, { index = 0, added = 2 } = {}) => {
+      const memberId = members[place]!.entryId
+      const { ownerScore = 0, holdingScore = 0 } = against.figures.get(memberId)!
+      const score = (index ? holdingScore : ownerScore) + added
+      const body = { againstId, teamId, memberId, index, score, teamScore }
+      return (await connect(server)('/tMatch/against/updateMemberScore', { body })).result
+    }
+    await count(0, total + 2)
+    await count(1, total + 2)
+    expect(against.scores).toEqual([total + 4, other])
+
+    for (const typed of [total + 5, 1]) {
+      await type(typed)
+      await count(0, total, { index: 1 })
+      await count(0, total)
+      await count(0, total, { added: 0 })
+      expect(against.scores).toEqual([typed, other])
+    }
+    const pointSum = total + 8
+    expect(await count(0, 1, { added: 0 })).toEqual({ teamScore: pointSum, pointSum })
+    expect(against.scores).toEqual([pointSum, other])
+  })
+
   it('deals all teams out at random, or leaves all of them to the organiser', async () => {
     const ask = connect()
     const plan = async (rule: number) => {

@@ -8,6 +8,7 @@ import { inGroups, startRotation, storeGroups } from './rotation'
 import {
   DIVISION,
   addRound,
+  countPoints,
   divide,
   finishTeams,
   planGroups,
@@ -15,7 +16,6 @@ import {
   startGroupStage,
   storeTeamGroups,
   storeTeams,
-  sumOfFigures,
 } from './teamMatch'
 
 const { rotation, teams } = MATCH_TYPE
@@ -125,10 +125,7 @@ function countFigures({ match }: Played) {
         const figures = { ownerScore: (entryId % 7) + index, holdingScore: entryId % 4, tackleScore: index % 3 }
         against.figures.set(entryId, { ...figures, otherScore: (entryId + index) % 6 })
       })
-      const [left, right] = players.map((side) =>
-        side.reduce((sum, { entryId }) => sum + sumOfFigures([against], entryId).ownerScore, 0),
-      )
-      against.scores = [left!, right!]
+      countPoints(match, against)
     }
   }
 }

@@ -49,6 +49,8 @@ export interface Against {
   /** Players or teams. */
   sides: [number[], number[]]
   scores?: [number, number]
+  /** Whether the score of a side is what its players scored; else it was typed, and stands whatever they do. */
+  isCounted?: boolean[]
   /** What each player did, where that is counted. */
   figures: Map<number, Figures>
 }

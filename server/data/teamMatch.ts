@@ -156,6 +156,28 @@ export const columnFields = ({ columns }: Match): (keyof Figures)[] => [
 
 const FIELDS = ['ownerScore', 'holdingScore', 'tackleScore', 'otherScore'] as const
 
+/** What the players of a side scored. */
+export const pointsOf = ({ teams }: Match, against: Against, side: number) =>
+  teamMembers(teams.filter(({ id }) => against.sides[side]!.includes(id)))
+    .map((member) => sumOfFigures([against], member).ownerScore)
+    .reduce((sum, points) => sum + points, 0)
+
+/** A side that is typed as its players scored goes on counting them. */
+export function typeScores(match: Match, against: Against, scores: [number, number]) {
+  against.isCounted = scores.map((score, side) => score === pointsOf(match, against, side))
+  against.scores = scores
+}
+
+/** Brings the scores up to what the players did. `givenUp`: the side whose typed score no longer counts. */
+export function countPoints(match: Match, against: Against, givenUp?: number) {
+  const { scores, isCounted } = against
+  against.isCounted = [0, 1].map((side) => !scores || side === givenUp || Boolean(isCounted?.[side]))
+  const [left, right] = against.isCounted.map((isSum, side) =>
+    isSum ? pointsOf(match, against, side) : scores![side]!,
+  )
+  against.scores = [left!, right!]
+}
+
 /** What a player did in all of these. */
 export function sumOfFigures(againsts: Against[], entryId: number): Required<Figures> {
   const sum = (field: keyof Figures) =>

@@ -42,6 +42,7 @@ import type {
   TeamPodium,
   TeamProposal,
   TeamRankTable,
+  TeamTotal,
   TeamView,
 } from './records/match'
 
@@ -152,9 +153,12 @@ export const GMUpdateStatisticsTab = post<Done, { id: Id; isTackleTag: 0 | 1; is
 export const GMMemberScoreList = get<ListReply<MemberScoreRow>, AgainstQuery & { teamId: Id; keyWord: string }>(
   '/tMatch/against/memberScoreList',
 )
-/** `index` counts the columns: 0 points, 1 assists, then those of `GMMatchStatisticsTab`. */
+/**
+ * `index` counts the columns: 0 points, 1 assists, then those of `GMMatchStatisticsTab`. A platform that does not tell what
+ * counts then has taken `teamScore` for it.
+ */
 export const GMUpdateMemberScore = post<
-  Done,
+  Partial<TeamTotal>,
   AgainstQuery & { memberId: Id; teamId: Id; index: number; score: number | string; teamScore: number }
 >('/tMatch/against/updateMemberScore')
 /** `targetId` is a group or a round, "" the whole match; `sortIndex` as `index` above. */

@@ -21,6 +21,7 @@ import {
   waitingPlayers,
 } from '../../data/matches'
 import { inGroups, startRotation, storeGroups } from '../../data/rotation'
+import { typeScores } from '../../data/teamMatch'
 import { shuffled } from '../../pick'
 import { matchGroup, matchHeader, matchMember, playerAgainst, playerRanking } from '../../records/match'
 
@@ -110,10 +111,10 @@ export function againstOf(call: Call): { activity: Played; stage: Stage; against
 /** Records or corrects both scores. */
 export function score(call: SignedInCall) {
   const { activity, against } = againstOf(call)
-  judgedBy(call, activity)
+  const { match } = judgedBy(call, activity)
   const [left, right] = ['leftTeamScore', 'rightTeamScore'].map((name) => call.query.number(name))
   if (left === undefined || right === undefined) fail('请输入比分')
-  against.scores = [left, right]
+  typeScores(match, against, [left, right])
 }
 
 function againstsOf(call: Call): { activity: Played; againsts: Against[] } {

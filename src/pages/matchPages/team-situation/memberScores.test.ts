@@ -15,7 +15,7 @@ type Saved = Parameters<typeof api.GMUpdateMemberScore>[0] & object
 /** What the server holds; colleagues are scoring, too. */
 let rows: api.MemberScoreRow[]
 let columns: api.StatisticsColumn[]
-/** In the place of the sum of the players. */
+/** In the place of the sum of the players, until it is given up. */
 let typedScore: number | undefined
 let saved: Saved[]
 
@@ -26,9 +26,10 @@ function change(member: number, values: Partial<api.MemberScoreRow>) {
 async function store(values: Saved) {
   const field = (['ownerScore', 'holdingScore'] as const)[values.index] ?? columns[values.index - 2]!.filed
   change(Number(values.memberId), { [field]: Number(values.score) })
-  if (values.teamScore !== typedScore) typedScore = undefined
+  if (values.teamScore === typedScore) typedScore = undefined
   saved.push(values)
-  return {}
+  const pointSum = sumOf(rows, 'ownerScore')
+  return { teamScore: typedScore ?? pointSum, pointSum }
 }
 
 beforeEach(() => {
@@ -42,15 +43,11 @@ beforeEach(() => {
   vi.mocked(api.GMMemberScoreList).mockImplementation(async ({ keyWord }) =>
     rows.filter(({ nickName }) => nickName.includes(keyWord)),
   )
-  vi.mocked(api.GMOutsInfo).mockImplementation(
-    async () =>
-      ({ leftTeamInfos: { teamId: 7, teamScore: typedScore ?? sumOf(rows, 'ownerScore') } }) as api.TeamAgainst,
-  )
   vi.mocked(api.GMUpdateMemberScore).mockReset().mockImplementation(store)
 })
 
 async function openSheet(keyWord = '') {
-  const scores = useMemberScores({ matchId: 34, againstId: 1 }, vi.fn())
+  const scores = useMemberScores({ matchId: 34, againstId: 1 }, { onSaved: vi.fn(), onSent: vi.fn() })
   scores.keyWord.value = keyWord
   scores.teamId.value = 7
   await scores.sheet.reload()
@@ -137,19 +134,6 @@ it.each(['GMMemberScoreList', 'GMUpdateMemberScore'] as const)(
   },
 )
 
-it('mends the total when a colleague saved at the same moment', async () => {
-  vi.mocked(api.GMUpdateMemberScore).mockImplementationOnce((values) => {
-    change(1, { ownerScore: 5 })
-    return store(values!)
-  })
-  const sheet = await openSheet()
-  sheet.addOne()
-  expect(await saves()).toEqual([
-    [6, 9],
-    [6, 11],
-  ])
-})
-
 it('asks before a typed value takes the place of one that a colleague has just saved', async () => {
   const sheet = await openSheet()
   change(0, { ownerScore: 8 })
@@ -174,10 +158,10 @@ it('finds the column again after the organiser has taken out another one', async
 })
 
 it.each([
-  [true, [88, 9, 10]],
-  [false, [88, 88, 88]],
+  [true, [8, 9, 88, 10]],
+  [false, [8, 9, 10]],
 ])(
-  'a typed score outlives an assist, and gives way to points only if the judge says so: %s',
+  'points take the place of a typed score only if the judge says so, and he is asked once: %s',
   async (answer, totals) => {
     const sheet = await openSheet()
     typedScore = 88
@@ -187,15 +171,7 @@ it.each([
       await saves()
     }
     expect(saved.map(({ teamScore }) => teamScore)).toEqual(totals)
+    expect([typedScore, rows[0]!.ownerScore]).toEqual([answer ? undefined : 88, 7])
     expect(ask).toHaveBeenCalledOnce()
   },
 )
-
-it('a total that lacks what a colleague has just saved is no typed score', async () => {
-  const sheet = await openSheet()
-  typedScore = 7
-  ask.mockClear()
-  sheet.addOne()
-  expect(await saves()).toEqual([[6, 9]])
-  expect(ask).not.toHaveBeenCalled()
-})

@@ -7,25 +7,22 @@ import { usePage } from '@/libs/page'
 import { useRecord } from '@/libs/record'
 import { type StatisticsField, columnsOf } from '../statistics'
 import { type Edit, applied, joined, valueOf } from './edits'
-import { readSheet, rowOf, type Sheet, useScoreQueue } from './scoreQueue'
+import { type Listener, readSheet, rowOf, type Sheet, useScoreQueue } from './scoreQueue'
 
 /** What the members of a team did in an against. Changes show at once, and the queue sends them. */
-export function useMemberScores(
-  match: { matchId: Id; againstId: Id },
-  onSaved: (teamId: Id, teamScore: number) => void,
-) {
+export function useMemberScores(match: { matchId: Id; againstId: Id }, listener: Pick<Listener, 'onSaved' | 'onSent'>) {
   const page = usePage()
   const teamId = shallowRef<Id>()
   const keyWord = shallowRef('')
   const sheet = useRecord(() => readSheet(match, teamId.value!, keyWord.value))
-  const queue = useScoreQueue(match, { ask: askUser, onRead: refresh, onSaved })
+  const queue = useScoreQueue(match, { ask: askUser, onRead: refresh, ...listener })
 
   /** Those who are listed get what the server holds of them. */
-  function refresh(team: Id, { rows, columns }: Partial<Sheet> & Pick<Sheet, 'rows'>) {
+  function refresh(team: Id, { rows, columns }: Sheet) {
     const shown = sheet.record.value
     if (!shown || !isSame(team, teamId.value)) return
     const fresh = shown.rows.map((row) => rowOf(rows, row.memberId) ?? row)
-    sheet.record.value = { columns: columns ?? shown.columns, rows: fresh }
+    sheet.record.value = { columns, rows: fresh }
   }
 
   let hasClosed = false

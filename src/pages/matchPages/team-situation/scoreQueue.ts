@@ -3,10 +3,9 @@ import { reactive, watch } from 'vue'
 import {
   type MemberScoreRow,
   type StatisticsColumn,
-  type TeamAgainst,
+  type TeamTotal,
   GMMatchStatisticsTab,
   GMMemberScoreList,
-  GMOutsInfo,
   GMUpdateMemberScore,
 } from '@/api/match'
 import { type Id, isSame, listOf } from '@/common/request'
@@ -14,7 +13,7 @@ import { showToast } from '@/common/util'
 import { exclusive } from '@/libs/exclusive'
 import { NO_REPLY, replyOf } from '@/libs/request'
 import { useUserStore } from '@/store/modules/user'
-import { type Column, type StatisticsField, columnsOf, placeOf } from '../statistics'
+import { type Column, columnsOf, placeOf } from '../statistics'
 import { type Change, type Edit, applied, joined, sumOf, valueOf } from './edits'
 
 /** In milliseconds, once the page has closed. */
@@ -37,15 +36,17 @@ interface Match {
   againstId: Id
 }
 
-interface Listener {
+type Place = Pick<Edit, 'memberId' | 'field' | 'givenUp'>
+
+export interface Listener {
   /** Whether the user wants it so. */
   ask: (question: string) => Promise<boolean | undefined>
-  /** The columns only where they were asked for, too. */
-  onRead: (teamId: Id, sheet: Partial<Sheet> & Pick<Sheet, 'rows'>) => void
+  onRead: (teamId: Id, sheet: Sheet) => void
+  /** `teamScore` is what counts for the team then. */
   onSaved: (teamId: Id, teamScore: number) => void
+  /** All is sent, and colleagues may have gone on meanwhile. */
+  onSent: () => Promise<unknown>
 }
-
-type Save = NonNullable<Parameters<typeof GMUpdateMemberScore>[0]> & { field: StatisticsField }
 
 export const rowOf = (rows: MemberScoreRow[], memberId: Id) => rows.find((row) => isSame(row.memberId, memberId))
 
@@ -62,15 +63,15 @@ export async function readSheet({ matchId, againstId }: Match, teamId: Id, keyWo
  * The scores of an against that the server does not have yet. They go out in turn, each counted from what the server
  * holds by then, for several judges write at once. None is lost because its judge has left the page.
  */
-export function useScoreQueue(match: Match, { ask, onRead, onSaved }: Listener) {
+export function useScoreQueue(match: Match, { ask, onRead, onSaved, onSent }: Listener) {
   const { againstId } = match
   const edits = reactive(new Map<string, Edit>())
-  const keyOf = ({ memberId, field }: Pick<Edit, 'memberId' | 'field'>) => `${memberId} ${field}`
+  const keyOf = ({ memberId, field, givenUp }: Place) => `${memberId} ${field} ${givenUp ?? ''}`
 
-  const find = (place: Pick<Edit, 'memberId' | 'field'>) => edits.get(keyOf(place))
+  const find = (place: Place) => edits.get(keyOf(place))
   const drop = (done: Edit) => void edits.delete(keyOf(done))
 
-  function findOrAdd(place: Pick<Edit, 'teamId' | 'memberId' | 'field'>) {
+  function findOrAdd(place: Place & Pick<Edit, 'teamId'>) {
     const key = keyOf(place)
     return edits.get(key) ?? edits.set(key, { ...place, isDue: false, isFailed: false }).get(key)!
   }
@@ -84,17 +85,17 @@ export function useScoreQueue(match: Match, { ask, onRead, onSaved }: Listener) 
     return judge === undefined || isSame(judge, user.userinfo.userId)
   }
 
-  /** The last save of each team whose total has not been looked at again. */
-  const unchecked = new Map<Id, Save>()
-  /** The typed scores that the judge wants to stay. */
-  const kept = new Map<Id, number>()
+  /** The typed score of a team that the judge has been asked about. */
+  const asked = new Map<Id, number>()
+  /** The team that was written to last, until the page shows how it stands now. */
+  let stale: Id | undefined
   const next = () => [...edits.values()].find(({ isDue }) => isDue)
 
   const send: () => Promise<void> = exclusive(async () => {
     try {
-      for (let due = next(); due || unchecked.size; due = next()) {
+      for (let due = next(); due || stale !== undefined; due = next()) {
         if (!isJudgeHere()) return later()
-        if (!due) await checkTotals()
+        if (!due) await lookAgain(stale!)
         else {
           // A lost reply is not worth a word: the next try sees whether it counts.
           await sendOne(due).catch(() => sendOne(due!))
@@ -125,24 +126,24 @@ export function useScoreQueue(match: Match, { ask, onRead, onSaved }: Listener) 
 
   /** Rejects without a reply. What is refused waits until the user comes back to it. */
   async function sendOne(changed: Edit): Promise<void> {
-    const { teamId, memberId, field, sent } = changed
-    // The total first: a colleague who saves just then is missing in it rather than in the rows.
-    const [against, held] = await Promise.all([GMOutsInfo({ againstId }), readSheet(match, teamId)])
+    const { teamId, memberId, field, givenUp, sent } = changed
+    const held = await readSheet(match, teamId)
     const row = held && rowOf(held.rows, memberId)
-    if (!row || !against) return refuse(changed)
+    if (!row) return refuse(changed)
     const before = valueOf(row, field)
     const change = sent?.before === before ? joined(sent.change, changed.waiting) : changed.waiting
     Object.assign(changed, { sent: undefined, waiting: undefined, isDue: false, isFailed: false })
     onRead(teamId, held)
+    stale = teamId
     const index = placeOf(field, held.columns)
-    if (!change || index < 0 || !(await isWanted(row, columnsOf(held.columns)[index]!, change))) return
+    const column = columnsOf(held.columns)[index]
+    if (!change || !column || !(givenUp !== undefined || (await isWanted(row, column, change)))) return
 
     changed.sent = { change, before }
     const score = applied(before, change)
     const rows = held.rows.map((other) => (other === row ? { ...row, [field]: score } : other))
-    const typed = typedScore(against, teamId, held.rows)
-    const isKept = typed !== undefined && !(await isGivenUp(typed, changed, sumOf(rows, 'ownerScore')))
-    const save = { againstId, teamId, memberId, index, score, teamScore: isKept ? typed : sumOf(rows, 'ownerScore') }
+    const sum = sumOf(rows, 'ownerScore')
+    const save = { againstId, teamId, memberId, index, score, teamScore: givenUp ?? sum }
     const reply = await GMUpdateMemberScore(save).catch((error: unknown) => {
       changed.isDue = true
       throw error
@@ -150,22 +151,24 @@ export function useScoreQueue(match: Match, { ask, onRead, onSaved }: Listener) 
     changed.sent = undefined
     if (!reply) return refuse(changed, joined(change, changed.waiting))
     onRead(teamId, { ...held, rows })
-    onSaved(teamId, save.teamScore)
-    if (!isKept) unchecked.set(teamId, { ...save, field })
+    const { teamScore = sum, pointSum = teamScore } = reply
+    onSaved(teamId, teamScore)
+    if (field === 'ownerScore') void askForPoints(changed, { teamScore, pointSum })
   }
 
-  /** A score above the sum of the players was typed. One below it lacks what colleagues have saved at the same moment. */
-  function typedScore({ leftTeamInfos: left, rightTeamInfos: right }: TeamAgainst, teamId: Id, rows: MemberScoreRow[]) {
-    const { teamScore } = isSame(left.teamId, teamId) ? left : right
-    return !unchecked.has(teamId) && Number(teamScore) > sumOf(rows, 'ownerScore') ? Number(teamScore) : undefined
+  /** A typed score stands until the judge gives it up: the points are sent once more then, along with it. */
+  async function askForPoints({ teamId, memberId, field }: Edit, { teamScore, pointSum }: TeamTotal) {
+    if (teamScore === pointSum || asked.get(teamId) === teamScore) return
+    asked.set(teamId, teamScore)
+    if (!(await ask(`比分${teamScore}是直接录入的，是否改为队员得分之和${pointSum}？`))) return
+    Object.assign(findOrAdd({ teamId, memberId, field, givenUp: teamScore }), { waiting: { added: 0 }, isDue: true })
+    void send()
   }
 
-  /** Only points can take its place, and the judge is asked once. */
-  async function isGivenUp(typed: number, { teamId, field }: Edit, sum: number) {
-    if (field !== 'ownerScore' || typed === sum || kept.get(teamId) === typed) return false
-    const isAgreed = await ask(`比分${typed}是直接录入的，是否改为队员得分之和${sum}？`)
-    if (!isAgreed) kept.set(teamId, typed)
-    return isAgreed
+  async function lookAgain(teamId: Id) {
+    stale = undefined
+    const [held] = await Promise.all([replyOf(readSheet(match, teamId)), onSent()])
+    if (held) onRead(teamId, held)
   }
 
   /** When his session has ended he is not to blame: it goes out once he is back. */
@@ -180,23 +183,6 @@ export function useScoreQueue(match: Match, { ask, onRead, onSaved }: Listener) 
     if (score === before) return false
     const isSeen = !change.typed || change.typed.before === before
     return isSeen || ask(`${row.nickName}的${name}刚被更新为${before}，是否修改为${score}？`)
-  }
-
-  /** Who saved at the same moment did not know of these values, nor this phone of his. */
-  async function checkTotals() {
-    const saves = [...unchecked.values()]
-    unchecked.clear()
-    for (const { field, ...save } of saves) {
-      const { teamId, memberId, score } = save
-      const rows = listOf(await replyOf(GMMemberScoreList({ againstId, teamId, keyWord: '' })))
-      const row = rowOf(rows, memberId)
-      if (!row || valueOf(row, field) !== score) continue
-      onRead(teamId, { rows })
-      const teamScore = sumOf(rows, 'ownerScore')
-      if (teamScore === save.teamScore || !(await replyOf(GMUpdateMemberScore({ ...save, teamScore })))) continue
-      onSaved(teamId, teamScore)
-      unchecked.set(teamId, { ...save, field, teamScore })
-    }
   }
 
   return {
