@@ -4,7 +4,7 @@ import type { StatisticsField } from '../statistics'
 
 /** What the user did to a value: typed another one, tapped "+1", or both in this order. */
 export interface Change {
-  /** `before` is what he saw. */
+  /** `before` is what the server held by then, as far as he knew. */
   typed?: { text: string; before: number }
   added: number
 }

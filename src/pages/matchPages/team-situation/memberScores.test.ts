@@ -77,6 +77,11 @@ it('counts what colleagues have saved meanwhile, also while a search narrows the
 it.each<[string, (sheet: Awaited<ReturnType<typeof openSheet>>) => void, number[][]]>([
   ['three quick taps', ({ addOne }) => [1, 2, 3].forEach(() => addOne()), [[8, 11]]],
   ['a typed value and a tap', ({ type, addOne, leave }) => (type('7'), addOne(), leave()), [[8, 11]]],
+  [
+    'a tap, and a typed value before it went out',
+    ({ type, addOne, leave }) => (addOne(), type('7'), leave()),
+    [[7, 10]],
+  ],
   ['an emptied field', ({ type, leave }) => (type(''), leave()), [[0, 3]]],
   ['a field left as it was', ({ type, leave }) => (type(''), type('05'), leave()), []],
   ['a value that nobody has left', ({ type }) => type('9'), []],

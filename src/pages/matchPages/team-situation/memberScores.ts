@@ -52,9 +52,9 @@ export function useMemberScores(match: { matchId: Id; againstId: Id }, listener:
   }
 
   function type(row: MemberScoreRow, field: StatisticsField, text: string) {
-    const shown = textOf(row, field)
-    if (text === shown) return
-    const before = editOf(row, field)?.waiting?.typed?.before ?? Number(shown)
+    if (text === textOf(row, field)) return
+    const { sent, waiting } = editOf(row, field) ?? {}
+    const before = waiting?.typed?.before ?? applied(valueOf(row, field), sent?.change)
     Object.assign(edit(row, field), { waiting: { typed: { text, before }, added: 0 }, isDue: false })
   }
 

@@ -137,7 +137,7 @@ export function useScoreQueue(match: Match, { ask, onRead, onSaved, onSent }: Li
     stale = teamId
     const index = placeOf(field, held.columns)
     const column = columnsOf(held.columns)[index]
-    if (!change || !column || !(givenUp !== undefined || (await isWanted(row, column, change)))) return
+    if (!change || !column || !(givenUp !== undefined || (await isWanted(row, column, change, sent?.before)))) return
 
     changed.sent = { change, before }
     const score = applied(before, change)
@@ -177,11 +177,11 @@ export function useScoreQueue(match: Match, { ask, onRead, onSaved, onSent }: Li
   }
 
   /** Nobody replaces unseen what a colleague has just saved. */
-  async function isWanted(row: MemberScoreRow, { name, field }: Column, change: Change) {
+  async function isWanted(row: MemberScoreRow, { name, field }: Column, change: Change, known?: number) {
     const before = valueOf(row, field)
     const score = applied(before, change)
     if (score === before) return false
-    const isSeen = !change.typed || change.typed.before === before
+    const isSeen = !change.typed || [change.typed.before, known].includes(before)
     return isSeen || ask(`${row.nickName}的${name}刚被更新为${before}，是否修改为${score}？`)
   }
 
