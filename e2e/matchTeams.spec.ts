@@ -64,6 +64,8 @@ test('who scores a game sees what others have made of it meanwhile', async ({ ap
     await app.button('确认提交').tap()
   }
   await score(() => (group.againsts[0]!.scores = [21, 19]))
+  // The side that he left as it was is up to the others.
+  await expect(app.page.getByText('比分刚被更新为21:19，是否修改为5:19？')).toBeVisible()
   await app.button('取消').tap()
   await expect(app.top.getByRole('article').first()).toContainText('19')
   await expect(app.page.getByText('操作成功')).toBeHidden()
