@@ -84,7 +84,7 @@ test.each([
   const [activity, club] = [activityOf(2006), clubOf(3)]
   const earner = amountPath ? 5 : activity.publisherId
   Object.assign(club, { amountPath, ownerId: 5 })
-  await as(9)('activity/applyActivity', place(2006, 30))
+  await as(9)('activity/applyActivity', place(2006, 24))
   const [before, all] = [walletOf(earner), total()]
   const frozen = async () =>
     (await as(earner)('wallet/frozenList')).result as unknown as { id: number; amount: number }[]
@@ -115,8 +115,8 @@ test('what a member fills his card with is the owner’s after three days, and w
 
   const card = club.members.find(({ userId }) => userId === member)!
   const balance = card.amount
-  await as(member)('activity/applyActivity', place(3003, 28, { payType: CARD }))
-  expect(card.amount).toBe(balance - 28)
+  await as(member)('activity/applyActivity', place(3003, 35, { payType: CARD }))
+  expect(card.amount).toBe(balance - 35)
   await as(member)('club/join', { clubId: 2 })
   await as(member)('activity/cancelApply', { activityId: 3003 })
   expect(card.amount).toBe(balance)
@@ -187,19 +187,19 @@ test('who gives his place up has all back that it cost him: his free-play right,
   const insured = 1
   const wallet = walletOf(3)
   const leave = () => user('activity/cancelApply', { activityId: insured })
-  await user('activity/applyActivity', place(insured, 50))
-  expect(activityOf(insured).payments.at(-1)).toMatchObject({ amount: 45 })
+  await user('activity/applyActivity', place(insured, 43))
+  expect(activityOf(insured).payments.at(-1)).toMatchObject({ amount: 38 })
   await leave()
   expect(walletOf(3)).toBe(wallet)
-  await user('activity/applyActivity', place(insured, 50))
+  await user('activity/applyActivity', place(insured, 43))
   activityOf(insured).groups[0]!.needMemberNum += 1
-  await as(9)('activity/applyActivity', place(insured, 50))
+  await as(9)('activity/applyActivity', place(insured, 45))
   activityOf(insured).settings.cancelApplyDeadline = 0
   await passUntil(activityOf(insured).start - HOUR)
   const [later, ofRemoved] = [walletOf(3), walletOf(9)]
   await leave()
   await as(activityOf(insured).publisherId)('activity/cancelApply', { activityId: insured, userId: 9 })
-  expect([walletOf(3), walletOf(9)]).toEqual([later + 45, ofRemoved + 45])
+  expect([walletOf(3), walletOf(9)]).toEqual([later + 38, ofRemoved + 40])
 })
 
 test('who leaves still finds the activity where he has paid for a friend', async () => {
@@ -213,7 +213,7 @@ test('who leaves still finds the activity where he has paid for a friend', async
 
 test('nobody pays for a place in what was called off, nor keeps one', async () => {
   const { as, world, activityOf } = open()
-  const { orderSn } = (await as(3)('activity/applyActivity', place(1, 50, { payType: 1 }))).result
+  const { orderSn } = (await as(3)('activity/applyActivity', place(1, 43, { payType: 1 }))).result
   await as(activityOf(1).publisherId)('activity/stopActivity', { activityId: 1 })
   world.orders.settle(String(orderSn))
   expect(world.orders.find(String(orderSn))).toMatchObject({ state: 'failed' })
@@ -239,7 +239,7 @@ test('the place that somebody is paying for is free for him alone', async () => 
   const { as, activityOf } = open()
   const [group] = activityOf(1).groups
   group!.needMemberNum = activityOf(1).entries.length + 1
-  await as(3)('activity/applyActivity', place(1, 50, { payType: 1 }))
+  await as(3)('activity/applyActivity', place(1, 43, { payType: 1 }))
   const freeFor = async (user: number) => {
     const { actGroups } = (await as(user)('activity/getApplyInfo?activityId=1')).result
     return group!.needMemberNum - (actGroups as { applyNum: number }[])[0]!.applyNum
@@ -252,7 +252,7 @@ test('what was called off is paid back once, though its organiser tries again an
   const { as, activityOf, walletOf } = open()
   const [user, organiser] = [as(3), as(activityOf(1).publisherId)]
   const wallet = walletOf(3)
-  await user('activity/applyActivity', place(1, 50))
+  await user('activity/applyActivity', place(1, 43))
   for (let time = 0; time < 2; time++) await organiser('activity/stopActivity', { activityId: 1 })
   expect(walletOf(3)).toBe(wallet)
   expect(await user('activity/cancelApply', { activityId: 1 })).toMatchObject({ code: 200 })
@@ -274,10 +274,10 @@ test('a manager signs up a member who has done so himself no second time', async
   activityOf(2003).settings.isAllowQueue = 0
   // One place is left.
   expect(await signUp(2)).toMatchObject({ message: '当前分组成员已满，无法报名！' })
-  await as(member.userId)('activity/applyActivity', place(2003, 35, { payType: CARD }))
+  await as(member.userId)('activity/applyActivity', place(2003, 31.5, { payType: CARD }))
   activityOf(2003).settings.isAllowQueue = 1
   expect(await signUp(1)).toMatchObject({ message: '该用户已经报名' })
-  expect(member.amount).toBe(before - 35)
+  expect(member.amount).toBe(before - 31.5)
 })
 
 test('nobody pays onto the card of a club that is no more', async () => {
@@ -404,8 +404,8 @@ test('who has left takes his friend off the list, too, and has every cent back',
   const { as, activityOf, walletOf } = open()
   const [user, wallet] = [as(3), walletOf(3)]
   const friends = [1, 2].map((sex) => ({ nick_name: `朋友${sex}`, sex, level: 3, groupId: 300701 }))
-  await user('activity/applyActivity', place(3007, 100, { hangPeopleDetails: friends }))
-  expect(walletOf(3)).toBe(wallet - 100)
+  await user('activity/applyActivity', place(3007, 58, { hangPeopleDetails: friends }))
+  expect(walletOf(3)).toBe(wallet - 58)
   await user('activity/cancelApply', { activityId: 3007 })
   expect(await user('activity/detail?activityId=3007')).toMatchObject({ result: { isSign: 0, isCanCancel: 1 } })
   for (const { id, userId } of activityOf(3007).entries) {

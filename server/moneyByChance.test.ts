@@ -1,10 +1,11 @@
 // @vitest-environment node
 import { expect, test } from 'vitest'
-import { PAYMENT, SETTLEMENT } from '@/common/enums'
+import { PAYMENT, SETTLEMENT, type Sex } from '@/common/enums'
 import type { Activity } from './data/activities'
 import { worthOf } from './data/earnings'
 import { payersOf } from './data/entries'
-import { sumOf } from './data/payments'
+import { feeOf } from './data/fees'
+import { PAY, sumOf } from './data/payments'
 import { cents, PAID_BY } from './data/wallets'
 import { createServer } from './index'
 import { HOUR } from './time'
@@ -33,7 +34,7 @@ for (const [index, activity] of activities.entries()) {
 // The time that passes with each request has less to do.
 world.activities.splice(0, Infinity, ...activities)
 
-let seed = 7
+let seed = 5
 
 function oneOf<Value>(...values: Value[]) {
   seed = (seed * 48271) % 2147483647
@@ -54,12 +55,21 @@ async function ask(userId: number, path: string, body?: object) {
 type Steps = Record<string, (userId: number, activity: Activity) => Promise<boolean>>
 
 const AHEAD: Steps = {
-  signUp(userId, { activityId, groups }) {
+  signUp(userId, activity) {
+    const { activityId, groups, settings } = activity
     const { groupId } = oneOf(...groups)
-    const hangPeopleDetails = Array(oneOf(1, 2)).fill({ nick_name: '朋友', sex: oneOf(0, 1), level: 3, groupId })
-    const price = { payType: oneOf(0, 1, 3), payAmount: oneOf(30, 45.5, 19.99) }
-    const path = oneOf('applyActivity', 'newApplyActivity')
-    return ask(userId, `activity/${path}`, { activityId, groupId, hangPeopleDetails, ...price })
+    const friend = { nickname: '朋友', sex: oneOf<Sex>(0, 1), level: 3 }
+    const hangPeopleDetails = Array(oneOf(1, 2)).fill({ ...friend, nick_name: friend.nickname, groupId })
+    const [path, signer] = oneOf<[string, object[]]>(['applyActivity', [{}]], ['newApplyActivity', []])
+    const payType = oneOf(PAY.card, PAY.weChat, PAY.wallet)
+    const people = [...signer, ...hangPeopleDetails.map(() => ({ friend }))]
+    const fees = people.map((one) =>
+      feeOf(activity, { ...one, userId, groupId }, payType === PAY.card, { data: world, now }),
+    )
+    const fee = cents(fees.reduce((sum, one) => sum + one, 0))
+    // What is held may be more than asked for.
+    const payAmount = settings.paymentType === PAYMENT.prepaid ? fee : oneOf(30, 45.5, 19.99)
+    return ask(userId, `activity/${path}`, { activityId, groupId, hangPeopleDetails, payType, payAmount })
   },
   leave(userId, { activityId, entries }) {
     const entry = oneOf(...entries.filter((one) => one.userId === userId), undefined)

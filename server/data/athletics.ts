@@ -1,6 +1,9 @@
 import type { ActivityProject, TrackProject } from '@/api/activity'
 import { BATTLE, SPORT } from '@/common/enums'
+import { fail } from '../call'
 import { pick } from '../pick'
+import { chinaTime, momentOf } from '../time'
+import type { Activity } from './activities'
 
 export const isTrackSport = (sportId: unknown) =>
   [SPORT.athletics, SPORT.teamAthletics].some((sport) => sport === Number(sportId))
@@ -69,4 +72,29 @@ export function ageGroupOf(age: number) {
 
 export function isOpenTo({ limitSex, limitGroupList }: ActivityProject, sex: number, groupId: number) {
   return (limitSex === BOTH || limitSex === sex) && limitGroupList.includes(groupId)
+}
+
+const OLD_LENGTH = 15
+
+/** What a resident card tells; those of old leave out the century. */
+export function ownerOf(idNumber: string): { birthday: string; sex: number } {
+  const isOld = idNumber.length === OLD_LENGTH
+  const digits = isOld ? `${idNumber.slice(0, 6)}19${idNumber.slice(6)}` : idNumber
+  const [, birthday = '', serial] = /^\d{6}(\d{8})(\d{3})/.exec(digits) ?? fail('请输入正确的身份证号')
+  return { birthday: birthday.replace(/(....)(..)(..)/, '$1-$2-$3'), sex: Number(serial) % 2 }
+}
+
+export const ageAt = (start: number, birthday: string) => chinaTime(start).diff(chinaTime(momentOf(birthday)), 'year')
+
+const FREE_ABOVE = 60
+
+/** What somebody pays for these projects together. */
+export function projectsFee({ start, settings }: Activity, names: string[], birthday = '') {
+  const { trackActConfigDto: config, activityProjectDtoList = [] } = settings
+  if (config?.isFreeSixty && ageAt(start, birthday) > FREE_ABOVE) return 0
+  const chosen = activityProjectDtoList.filter(({ sysProjectName }) => names.includes(sysProjectName))
+  const discounts = (config?.isMultiDiscount && config.trackActConfigItemList) || []
+  const discount = discounts.find(({ projectCount }) => Number(projectCount) === chosen.length)
+  const full = chosen.reduce((sum, { projectAmount }) => sum + Number(projectAmount), 0)
+  return full - Number(discount?.preferentialAmount ?? 0)
 }

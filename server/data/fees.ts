@@ -2,6 +2,7 @@ import { DISCOUNT_WAY, PAYMENT, SEX } from '@/common/enums'
 import { organizingClub, userWith } from '../access'
 import type { Call } from '../call'
 import { type Activity, type Entry, isInEarlyDiscount } from './activities'
+import { projectsFee } from './athletics'
 import { memberDiscount, membership } from './clubs'
 import { groupOf } from './entries'
 
@@ -11,7 +12,13 @@ import { groupOf } from './entries'
  */
 export function feeOf(
   activity: Activity,
-  { groupId, userId, friend }: Pick<Entry, 'groupId' | 'userId' | 'friend'>,
+  {
+    groupId,
+    userId,
+    friend,
+    projects,
+    identity,
+  }: Pick<Entry, 'groupId' | 'userId' | 'friend' | 'projects' | 'identity'>,
   isByCard: boolean,
   { data, now }: Pick<Call, 'data' | 'now'>,
 ) {
@@ -22,7 +29,8 @@ export function feeOf(
 
   const sex = friend?.sex ?? userWith(userId, data)?.sex
   const forWomen = isFemaleDiscount && sex === SEX.female ? (femaleDiscountAmount ?? 0) : 0
-  const fee = groupOf(activity, groupId).applyAmount - forWomen
+  const price = projects ? projectsFee(activity, projects, identity?.birthday) : groupOf(activity, groupId).applyAmount
+  const fee = price - forWomen
   if (paymentType === PAYMENT.settledLater) return fee
 
   const due = fee - (isInEarlyDiscount(activity, now) ? (earlyDiscountAmount ?? 0) : 0)

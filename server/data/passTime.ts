@@ -11,13 +11,22 @@ import { continueWeekly } from './weeklyForm'
 export function passTime(data: World, now: number) {
   const since = data.passedUntil
   data.passedUntil = now
-  dropExpired(data.activities, now)
-  for (const activity of data.activities) {
+  each(data.activities, (activity) => {
+    dropExpired([activity], now)
     callOffEmpty(activity, since, { data, now })
     endWaiting(activity, { data, now })
+  })
+  each([payEarnings, decideApplications, renewPro], (step) => step(data, now))
+  each(data.weeklyActivities, (weekly) => continueWeekly([weekly], data, now))
+}
+
+/** One record that fails does not keep the platform from everybody. */
+function each<One>(list: One[], work: (one: One) => void) {
+  for (const one of list) {
+    try {
+      work(one)
+    } catch (error) {
+      console.error('stand-in server: time passes without', one, error)
+    }
   }
-  payEarnings(data, now)
-  decideApplications(data, now)
-  renewPro(data, now)
-  continueWeekly(data.weeklyActivities, data, now)
 }

@@ -2,6 +2,7 @@ import type { ActivityGroupForm, ActivityPublishInfo } from '@/api/activity'
 import type { CompetitionForm } from '@/api/competition'
 import type { Id } from '@/common/request'
 import { KIND, MATCH_TYPE, ORGANIZER } from '@/common/enums'
+import { fail } from '../call'
 import { DAY, dateText, momentOf } from '../time'
 import { type Activity, type ActivitySettings, DEFAULT_SETTINGS, type Group, newActivity } from './activities'
 import { isTrackSport } from './athletics'
@@ -14,6 +15,19 @@ export type Published = ActivityPublishInfo & { matchType?: number | string }
 
 const numberOf = (typed: unknown) => (typed === '' || typed === null || typed === undefined ? null : Number(typed))
 
+const TEXTS = ['activityTitle', 'contactPerson', 'phone'] as const
+const PLACE_TEXTS = ['placeName', 'address', 'city', 'region'] as const
+
+/** Every list searches and filters by these. */
+function listedFields(form: Pick<ActivityPublishInfo, (typeof TEXTS)[number] | 'placeDo'>) {
+  const { placeDo } = form
+  if (!placeDo || typeof placeDo !== 'object') fail('请选择活动地点')
+  return { ...textsOf(form, TEXTS), placeDo: { ...(placeDo as Place), ...textsOf(placeDo, PLACE_TEXTS) } }
+}
+
+const textsOf = <Name extends string>(from: Partial<Record<Name, unknown>>, names: readonly Name[]) =>
+  Object.fromEntries(names.map((name) => [name, String(from[name] ?? '')])) as Record<Name, string>
+
 /** What the organiser set, its typed numbers read. */
 export function settingsFrom(form: ActivityPublishInfo): ActivitySettings {
   const known = Object.keys(DEFAULT_SETTINGS) as (keyof ActivitySettings & keyof ActivityPublishInfo)[]
@@ -22,9 +36,9 @@ export function settingsFrom(form: ActivityPublishInfo): ActivitySettings {
   return {
     ...DEFAULT_SETTINGS,
     ...(Object.fromEntries(given) as Partial<ActivitySettings>),
-    activityTitle: form.activityTitle,
+    ...listedFields(form),
+    ...textsOf(form, ['earlyTime']),
     sportId: Number(form.sportId),
-    placeDo: form.placeDo as Place,
     organizeType: form.clubId ? 0 : 1,
     clubId: numberOf(form.clubId),
     coachId: numberOf(form.coachId),
@@ -94,7 +108,7 @@ export function activityFromCompetition(
     sportId: Number(form.sportId),
     // A person may have looked at a club before.
     clubId: form.organizeType === ORGANIZER.club ? numberOf(form.clubId) : null,
-    placeDo: form.placeDo as Place,
+    ...listedFields(form),
   }
   const competition = newCompetition(activityId, form)
   const places = competition.projects.flatMap(({ groups }) => groups).reduce((sum, { needNum }) => sum + needNum, 0)

@@ -4,6 +4,7 @@ import { managerRole, organizingClub } from '../access'
 import { type Call, fail, type SignedInCall } from '../call'
 import { MINUTE } from '../time'
 import { type Activity, type Entry, opensAt } from './activities'
+import { ownerOf } from './athletics'
 import { joinClub } from './clubs'
 import {
   addEntry,
@@ -26,7 +27,7 @@ import { cents, changeWallet, PAID_BY, share } from './wallets'
 import { buyPack, PACK_PRICE, packInfo, useRight } from './welfarePack'
 
 /** One of those whom an order signs up: the user, or a friend of his. */
-export type Person = Pick<Entry, 'groupId' | 'userId' | 'friend' | 'remarks' | 'isHitInfo' | 'projects'>
+export type Person = Pick<Entry, 'groupId' | 'userId' | 'friend' | 'remarks' | 'isHitInfo' | 'projects' | 'identity'>
 
 /** How an entry keeps the ways to pay that the sign-up page names otherwise. */
 const ENTRY_CODES: Record<number, number> = { [PAY.card]: PAID_BY.card, [PAY.weChat]: PAID_BY.weChat }
@@ -40,6 +41,7 @@ export function signUp(activity: Activity, people: Person[], isPaidByPhone: bool
   const { data, user, now, query } = call
   const { payAmount, isBuyNewCard, isUseFreePlayEquity, teamName, ...form } = query.record<SignUpRequestParams>()
   const payType = isPaidByPhone ? PAY.weChat : (form.payType ?? PAY.weChat)
+  if (!people.length) fail('请添加好友')
   checkTime(activity, call)
   dropUnpaid(activity, people, call)
   people.forEach(({ groupId }, index) => checkPlace(activity, groupId, now, people.slice(0, index)))
@@ -50,24 +52,26 @@ export function signUp(activity: Activity, people: Person[], isPaidByPhone: bool
   const isPrepaid = paymentType === PAYMENT.prepaid
   const isByCard = payType === PAY.card
   const fees = people.map((one) => feeOf(activity, one, isByCard, call))
-  const amount = isPrepaid ? Number(payAmount) : cents(Math.max(0, sum(fees)))
-  const isOpen = isPaidByPhone && amount > 0
-  // A deposit is paid by filling the wallet: what goes beyond it stays there.
-  const surplus = isOpen ? cents(Number(payAmount) - amount) : 0
-  if (surplus < 0) fail(`支付金额不能低于${amount}元`)
-  if (!isOpen) charge(activity, amount, payType, call)
-
-  const packPrice = isBuyNewCard ? PACK_PRICE : 0
   // Who has to wait buys no insurance, and no card pays for one.
   const premium = isPrepaid && !isByCard ? premiumOf(activity, now) : 0
   const premiums = people.map(({ groupId }, index) =>
     isGroupFull(activity, groupId, people.slice(0, index)) ? 0 : premium,
   )
+  const isPackBought = Boolean(isBuyNewCard) && isPrepaid
+  const fee = isPrepaid && isUseFreePlayEquity ? 0 : cents(Math.max(0, sum(fees)))
+  const amount = cents(fee + sum(premiums) + (isPackBought ? PACK_PRICE : 0))
+  if (isPrepaid && Number(payAmount) !== amount) fail('报名费用已变动，请返回重新选择')
+  const isOpen = isPaidByPhone && amount > 0
+  // A deposit is paid by filling the wallet: what goes beyond it stays there.
+  const surplus = isOpen ? cents(Number(payAmount) - amount) : 0
+  if (!(surplus >= 0)) fail(`支付金额不能低于${amount}元`)
+  if (!isOpen) charge(activity, amount, payType, call)
+
   // Neither the insurance nor the pack is paid to the organiser.
-  const shares = share(Math.max(0, amount - packPrice - sum(premiums)), fees)
+  const shares = share(fee, fees)
   const entries: Entry[] = []
   const onPaid = () => {
-    if (isBuyNewCard) buyPack(user.userId, order.payType === PAID_BY.wallet, data)
+    if (isPackBought) buyPack(user.userId, order.payType === PAID_BY.wallet, data)
     if (isUseFreePlayEquity) useRight(entries[0]!, groupOf(activity, people[0]?.groupId).applyAmount, data)
     if (paymentType !== PAYMENT.offline) {
       entries.forEach((entry, index) => payPlace(activity, entry, order.payType, data.now(), shares[index]))
@@ -221,7 +225,7 @@ export function isByWeChat({ settings }: Activity, { query }: Call) {
 
 /** Whom the sign-up form is about: the user himself, and his friends. */
 export function signer({ user, query }: SignedInCall): Person {
-  const { groupId, isHitInfo, memberRemarkList, realName, idNumber, trackActMemberProjectDoList } =
+  const { groupId, isHitInfo, memberRemarkList, realName, idNumber, birthday, trackActMemberProjectDoList } =
     query.record<SignUpRequestParams>()
   // The next form starts with them.
   if (realName) user.realName = realName
@@ -232,7 +236,8 @@ export function signer({ user, query }: SignedInCall): Person {
     groupId: groupIdOf(groupId),
     isHitInfo,
     remarks: answers(memberRemarkList),
-    projects: projects?.length ? projects : undefined,
+    // What the fee of an athletics activity goes by, too.
+    ...(projects?.length && { projects, identity: { birthday: birthday || ownerOf(idNumber ?? '').birthday } }),
   }
 }
 

@@ -17,6 +17,8 @@ import { evaluationRecord, mayReply } from '../records/evaluation'
 import { dateTimeText } from '../time'
 import { unEvaluated } from './activity/own'
 
+const SCORES = [0, 1, 2, 3, 4, 5]
+
 /** What users say about clubs and activities. */
 export function registerEvaluate({ open, signedIn }: Operations) {
   open('GET /vorti/clubEvaluate/clubEvaluateList', (call): EvaluatePage =>
@@ -58,18 +60,19 @@ export function registerEvaluate({ open, signedIn }: Operations) {
     const { data, user, query, now } = call
     const { content = '', pics = '', ...form } = query.record<EvaluateForm>()
     const activity = activityWith(query.number('activityId'), data)
-    if (form.evaluateType === EVALUATED.activity && !(activity && joinedActivities(call).includes(activity)))
-      fail('您未参加该活动')
+    // Whatever it is about: who was not there has nothing to say of it.
+    const isOfActivity = form.evaluateType !== EVALUATED.club || query.text('activityId') !== ''
+    if (isOfActivity && !(activity && joinedActivities(call).includes(activity))) fail('您未参加该活动')
+    const { mainScore = 0, serviceScore = 0, environmentScore = 0, experienceScore = 0 } = form
+    const scores = { mainScore, serviceScore, environmentScore, experienceScore }
+    if (!mainScore || !Object.values(scores).every((score) => SCORES.includes(score))) fail('你还未对俱乐部评分')
     const evaluation: Evaluation = {
       id: Math.max(...data.evaluations.map(({ id }) => id)) + 1,
       userId: user.userId,
       clubId: activity ? activity.settings.clubId : (query.number('clubId') ?? null),
       activityId: activity?.activityId ?? null,
       coachId: activity?.settings.coachId ?? undefined,
-      mainScore: form.mainScore ?? 0,
-      serviceScore: form.serviceScore ?? 0,
-      environmentScore: form.environmentScore ?? 0,
-      experienceScore: form.experienceScore ?? 0,
+      ...scores,
       content,
       pics,
       time: now,

@@ -1,11 +1,8 @@
 import type { OpenProjects, SignUpProject } from '@/api/activity'
 import { activityOf } from '../../access'
 import { type Call, fail, type Operations } from '../../call'
-import { ageGroupOf, isOpenTo } from '../../data/athletics'
+import { ageAt, ageGroupOf, isOpenTo, ownerOf } from '../../data/athletics'
 import { groupOf } from '../../data/entries'
-import { chinaTime, momentOf } from '../../time'
-
-const OLD_LENGTH = 15
 
 /** The projects that a person can enter in an athletics activity. */
 export function registerAthletics({ open }: Operations) {
@@ -19,18 +16,10 @@ export function registerAthletics({ open }: Operations) {
   )
 }
 
-/** What a resident card tells; those of old leave out the century. */
-function ownerOf(idNumber: string): { birthday: string; sex: number } {
-  const isOld = idNumber.length === OLD_LENGTH
-  const digits = isOld ? `${idNumber.slice(0, 6)}19${idNumber.slice(6)}` : idNumber
-  const [, birthday = '', serial] = /^\d{6}(\d{8})(\d{3})/.exec(digits) ?? fail('请输入正确的身份证号')
-  return { birthday: birthday.replace(/(....)(..)(..)/, '$1-$2-$3'), sex: Number(serial) % 2 }
-}
-
 function openProjects(call: Call, birthday: string, sex: number): OpenProjects {
   const activity = activityOf(call)
   const { start, settings } = activity
-  const age = chinaTime(start).diff(chinaTime(momentOf(birthday)), 'year')
+  const age = ageAt(start, birthday)
   const ageGroup = ageGroupOf(age)
   const projects = (settings.activityProjectDtoList ?? []).filter((one) => isOpenTo(one, sex, ageGroup.id))
   return {

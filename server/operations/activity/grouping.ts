@@ -6,12 +6,14 @@ import type { Activity, Entry, Group } from '../../data/activities'
 import { groupOf } from '../../data/entries'
 
 const BY_SEX = 1
+const MOST_GROUPS = 52
 
 /** Dividing the members of an activity into groups, and undoing it. */
 export function registerGrouping({ signedIn }: Operations) {
   signedIn('POST /vorti/activity/generateGroup', (call): void => {
     const activity = managedActivityOf(call)
     const count = call.query.number('groupNum') ?? 0
+    if (!Number.isInteger(count) || count < 2 || count > MOST_GROUPS) fail('请选择分组数量')
     if (count > activity.entries.length) fail('分组数量不能大于报名人数')
     const isBySex = call.query.number('generateType') === BY_SEX
     const sexOf = ({ userId, friend }: Entry) => friend?.sex ?? userWith(userId, call.data)?.sex ?? 0
@@ -23,6 +25,7 @@ export function registerGrouping({ signedIn }: Operations) {
   signedIn('POST /vorti/activity/generateCatGroup', (call): void => {
     const activity = managedActivityOf(call)
     const cats = call.query.number('catCount') ?? 0
+    if (!Number.isInteger(cats) || cats < 1) fail('请选择猫的数量')
     if (cats >= activity.entries.length) fail('猫的数量须少于报名人数')
     divide(activity, ['猫', '鼠'], (entry) => (activity.entries.indexOf(entry) < cats ? 0 : 1))
   })

@@ -98,11 +98,13 @@ function publish(call: SignedInCall): Id {
   if (form.clubId && !managesClub(clubWith(Number(form.clubId), data), user.userId)) fail('没有权限')
   const coach = form.coachId && data.coaches.find(({ id }) => id === Number(form.coachId))
   if (form.coachId && !(coach && representsCoach(coach, call))) fail('没有权限')
+  const days = daysOf(form, now)
+  if (days.length > OFFERED_DAYS) fail('请选择活动日期')
   const last = Math.max(...data.activities.map(({ activityId }) => activityId))
-  const published = daysOf(form, now).map((day, index) => activityFrom(form, day, last + 1 + index, user.userId))
+  const published = days.map((day, index) => activityFrom(form, day, last + 1 + index, user.userId))
   const [first] = published
   if (!first) fail('请选择活动日期')
-  if (published.some(({ start }) => start <= now)) fail('活动开始时间不能早于当前时间')
+  if (published.some(({ start }) => !(start > now))) fail('活动开始时间不能早于当前时间')
   data.activities.push(...published)
   if (form.isWeekPublish) {
     const weekly = weeklyFrom(form, nextId(data.weeklyActivities))

@@ -14,6 +14,7 @@ import type { FixedPlace, WeeklyActivity } from '../../data/clubLife'
 import { managesClub } from '../../data/clubs'
 import { planWith } from '../../data/insurancePlans'
 import { memberRecord } from '../club/members'
+import { activityFrom, daysOf } from '../../data/publishing'
 import { WEEK, weeklyForm, weeklyFrom } from '../../data/weeklyForm'
 
 /** What a club holds every week. */
@@ -113,6 +114,8 @@ export function registerWeekly({ open, signedIn }: Operations) {
     const { weekActId: _, ...sent } = call.query.record<ActivityPublishInfo & { weekActId: number }>()
     const form = sent as ActivityPublishInfo
     const weekly = managedWeekly(call, 'weekActId')
+    // A form that makes no activity would fail every week.
+    for (const day of daysOf(form, call.now)) activityFrom(form, day, 0, call.user.userId)
     // Fixed places go with their group.
     weekly.fixed = weekly.fixed?.filter(({ groupId }) => form.activityGroupDoList.some(({ id }) => id === groupId))
     Object.assign(weekly, weeklyFrom(form, weekly.id), { cancelStatus: weekly.cancelStatus })

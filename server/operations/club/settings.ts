@@ -1,4 +1,4 @@
-import type { ClubForm, ClubPaymentConfig, checkDelClub } from '@/api/club'
+import type { ClubPaymentConfig, checkDelClub } from '@/api/club'
 import { MEMBER_ROLE } from '@/common/enums'
 import { managedClubOf } from '../../access'
 import { fail, type Operations, type ReplyOf, type SignedInCall } from '../../call'
@@ -79,19 +79,19 @@ function obstacleTo({ id, members, former }: Club, { data, now }: SignedInCall) 
 }
 
 function sentClub({ query }: SignedInCall) {
-  const { avatar, bgImg, clubName, synopsis, contactPerson, phone, wxCode, address } = query.record<ClubForm>()
+  const address = query.text('address')
   return {
-    clubAvatar: avatar ?? '',
-    bgImg: bgImg ?? '',
-    clubName: clubName ?? '',
-    synopsis: synopsis ?? '',
-    contactPerson: contactPerson ?? '',
-    phone: String(phone ?? ''),
-    wxCode: wxCode ?? '',
+    clubAvatar: query.text('avatar'),
+    bgImg: query.text('bgImg'),
+    clubName: query.text('clubName'),
+    synopsis: query.text('synopsis'),
+    contactPerson: query.text('contactPerson'),
+    phone: query.text('phone'),
+    wxCode: query.text('wxCode'),
     sportIds: query.numbers('sportIds'),
     place: {
-      placeName: address ?? '',
-      address: address ?? '',
+      placeName: address,
+      address,
       city: query.text('city'),
       region: query.text('region'),
       latitude: query.number('latitude') ?? 0,

@@ -125,7 +125,9 @@ export const eventWhere = ({ data }: Call, holds: (match: NewMatch) => boolean, 
   data.newMatches.find((match) => match.statusCode !== 'CANCELLED' && holds(match)) ?? fail(missing)
 
 function formOf(call: SignedInCall, match?: NewMatch): EventForm {
-  const { matchEventId: _, ...form } = call.query.record<EventForm & { matchEventId: Id }>()
+  const { matchEventId: _, ...form } = call.query.record<EventForm & { matchEventId: Id }>(
+    ...['title' as const, 'eventDate' as const, 'startTime' as const, 'endTime' as const],
+  )
   const { title = '', eventDate = '', startTime, endTime, maxParticipantCount = 0 } = form
   if (!title.trim()) fail('请输入比赛名称')
   if (!eventDate || !startTime || !endTime) fail('请选择比赛时间')

@@ -192,7 +192,7 @@ function withExtras(amount: number, originalPrice: number, input: PriceInput) {
   const due = money.add(amount, insurAllPrice)
   const packPrice = isBuyQuity ? FREE_PLAY_PRICE : 0
   // A used right pays for everything but the insurance of the signer, who then comes alone.
-  const disCountPrice = money.add(isUseQuity ? premium : due, packPrice)
+  const disCountPrice = money.add(isUseQuity ? insurAllPrice : due, packPrice)
   return {
     insurAllPrice,
     /** What is due. */
