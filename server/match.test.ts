@@ -74,6 +74,7 @@ describe('a match', () => {
     const server = createServer()
     const { match, groups, entries } = server.world.activities.find(({ activityId }) => activityId === 35)!
     match!.maxTeamCount = match!.teams.length + 1
+    groups[0]!.applyAmount = 0
     const captains = server.world.users.filter(({ userId }) => !entries.some((entry) => entry.userId === userId))
     const found = ({ userId }: { userId: number }) =>
       connect(server)('/activity/applyActivity', {

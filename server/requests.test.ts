@@ -47,8 +47,12 @@ it('reckons the fee of an athletics activity by its projects, and by age', async
   const { ask, world } = connect()
   const [athletics, sprint, jump] = [activityWith(9, world)!, { sysProjectName: '100米' }, { sysProjectName: '跳远' }]
   athletics.settings.isBuyInsure = 0
+  // The same for children, at another price.
+  const projects = athletics.settings.activityProjectDtoList!
+  athletics.settings.activityProjectDtoList = [...projects, { ...projects[0]!, limitGroupList: [1], projectAmount: 10 }]
   const place = { activityId: 9, groupId: athletics.groups[0]!.groupId, payType: 3 }
-  const young = { ...place, idNumber: '330106199305121228', trackActMemberProjectDoList: [sprint, jump] }
+  const born = { cardType: 1, idNumber: '330106199305121228', birthday: '1950-05-12' }
+  const young = { ...place, ...born, trackActMemberProjectDoList: [sprint, jump] }
   const old = { ...young, idNumber: '330106195005121228', payAmount: 0 }
   expect(await ask('/vorti/activity/applyActivity', { ...young, payAmount: 140 })).toMatchObject({ success: false })
   expect(await ask('/vorti/activity/applyActivity', { ...young, payAmount: 120 })).toMatchObject({ success: true })

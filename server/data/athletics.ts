@@ -66,33 +66,45 @@ function project(
   return { sysProjectId, sysProjectName, projectAmount, limitSex, limitGroupList, needMemberNum: 60, placeNum: '' }
 }
 
-export function ageGroupOf(age: number) {
+function ageGroupOf(age: number) {
   return AGE_GROUPS.findLast(({ from }) => age >= from) ?? pick(AGE_GROUPS)
 }
 
-export function isOpenTo({ limitSex, limitGroupList }: ActivityProject, sex: number, groupId: number) {
+function isOpenTo({ limitSex, limitGroupList }: ActivityProject, sex: number, groupId: number) {
   return (limitSex === BOTH || limitSex === sex) && limitGroupList.includes(groupId)
+}
+
+/** What decides over the projects that are open to somebody. */
+export interface Athlete {
+  birthday: string
+  sex: number
 }
 
 const OLD_LENGTH = 15
 
 /** What a resident card tells; those of old leave out the century. */
-export function ownerOf(idNumber: string): { birthday: string; sex: number } {
+export function ownerOf(idNumber: string): Athlete {
   const isOld = idNumber.length === OLD_LENGTH
   const digits = isOld ? `${idNumber.slice(0, 6)}19${idNumber.slice(6)}` : idNumber
   const [, birthday = '', serial] = /^\d{6}(\d{8})(\d{3})/.exec(digits) ?? fail('请输入正确的身份证号')
   return { birthday: birthday.replace(/(....)(..)(..)/, '$1-$2-$3'), sex: Number(serial) % 2 }
 }
 
-export const ageAt = (start: number, birthday: string) => chinaTime(start).diff(chinaTime(momentOf(birthday)), 'year')
+export function openTo({ start, settings }: Activity, { birthday, sex }: Athlete) {
+  const age = chinaTime(start).diff(chinaTime(momentOf(birthday)), 'year')
+  const ageGroup = ageGroupOf(age)
+  const projects = (settings.activityProjectDtoList ?? []).filter((one) => isOpenTo(one, sex, ageGroup.id))
+  return { age, ageGroup, projects }
+}
 
 const FREE_ABOVE = 60
 
-/** What somebody pays for these projects together. */
-export function projectsFee({ start, settings }: Activity, names: string[], birthday = '') {
-  const { trackActConfigDto: config, activityProjectDtoList = [] } = settings
-  if (config?.isFreeSixty && ageAt(start, birthday) > FREE_ABOVE) return 0
-  const chosen = activityProjectDtoList.filter(({ sysProjectName }) => names.includes(sysProjectName))
+/** What he pays for these projects together. Each group may have one of the same name, at a price of its own. */
+export function projectsFee(activity: Activity, names: string[], athlete: Athlete) {
+  const { trackActConfigDto: config } = activity.settings
+  const { age, projects } = openTo(activity, athlete)
+  if (config?.isFreeSixty && age > FREE_ABOVE) return 0
+  const chosen = projects.filter(({ sysProjectName }) => names.includes(sysProjectName))
   const discounts = (config?.isMultiDiscount && config.trackActConfigItemList) || []
   const discount = discounts.find(({ projectCount }) => Number(projectCount) === chosen.length)
   const full = chosen.reduce((sum, { projectAmount }) => sum + Number(projectAmount), 0)

@@ -2,9 +2,11 @@ import { DISCOUNT_WAY, PAYMENT, SEX } from '@/common/enums'
 import { organizingClub, userWith } from '../access'
 import type { Call } from '../call'
 import { type Activity, type Entry, isInEarlyDiscount } from './activities'
-import { projectsFee } from './athletics'
+import { type Athlete, projectsFee } from './athletics'
 import { memberDiscount, membership } from './clubs'
 import { groupOf } from './entries'
+
+export type Payer = Pick<Entry, 'groupId' | 'userId' | 'friend' | 'projects'> & { athlete?: Athlete }
 
 /**
  * What somebody pays for his place when he signs up, before it is rounded. Below 0 where the discounts are more than the
@@ -12,13 +14,7 @@ import { groupOf } from './entries'
  */
 export function feeOf(
   activity: Activity,
-  {
-    groupId,
-    userId,
-    friend,
-    projects,
-    identity,
-  }: Pick<Entry, 'groupId' | 'userId' | 'friend' | 'projects' | 'identity'>,
+  { groupId, userId, friend, projects, athlete }: Payer,
   isByCard: boolean,
   { data, now }: Pick<Call, 'data' | 'now'>,
 ) {
@@ -29,7 +25,7 @@ export function feeOf(
 
   const sex = friend?.sex ?? userWith(userId, data)?.sex
   const forWomen = isFemaleDiscount && sex === SEX.female ? (femaleDiscountAmount ?? 0) : 0
-  const price = projects ? projectsFee(activity, projects, identity?.birthday) : groupOf(activity, groupId).applyAmount
+  const price = projects && athlete ? projectsFee(activity, projects, athlete) : groupOf(activity, groupId).applyAmount
   const fee = price - forWomen
   if (paymentType === PAYMENT.settledLater) return fee
 

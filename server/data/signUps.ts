@@ -1,10 +1,10 @@
-import type { HangPerson, RemarkAnswer, SignUpRequestParams } from '@/api/common'
-import { FREE_PLAY, PAY_STATUS, PAYMENT, PROMOTION } from '@/common/enums'
+import type { HangPerson, InsuredIdentity, RemarkAnswer, SignUpRequestParams } from '@/api/common'
+import { FREE_PLAY, ID_KIND, PAY_STATUS, PAYMENT, PROMOTION } from '@/common/enums'
 import { managerRole, organizingClub } from '../access'
 import { type Call, fail, type SignedInCall } from '../call'
 import { MINUTE } from '../time'
 import { type Activity, type Entry, opensAt } from './activities'
-import { ownerOf } from './athletics'
+import { type Athlete, ownerOf } from './athletics'
 import { joinClub } from './clubs'
 import {
   addEntry,
@@ -17,7 +17,7 @@ import {
   ownEntry,
   removeEntry,
 } from './entries'
-import { feeOf } from './fees'
+import { feeOf, type Payer } from './fees'
 import { premiumOf } from './insurance'
 import { charge, PAY, payPlace, REFUND, refund } from './payments'
 import { hasMatch, teamsOf } from './matches'
@@ -27,7 +27,7 @@ import { cents, changeWallet, PAID_BY, share } from './wallets'
 import { buyPack, PACK_PRICE, packInfo, useRight } from './welfarePack'
 
 /** One of those whom an order signs up: the user, or a friend of his. */
-export type Person = Pick<Entry, 'groupId' | 'userId' | 'friend' | 'remarks' | 'isHitInfo' | 'projects' | 'identity'>
+export type Person = Payer & Pick<Entry, 'remarks' | 'isHitInfo'>
 
 /** How an entry keeps the ways to pay that the sign-up page names otherwise. */
 const ENTRY_CODES: Record<number, number> = { [PAY.card]: PAID_BY.card, [PAY.weChat]: PAID_BY.weChat }
@@ -51,14 +51,15 @@ export function signUp(activity: Activity, people: Person[], isPaidByPhone: bool
   const { activityTitle: title, paymentType } = activity.settings
   const isPrepaid = paymentType === PAYMENT.prepaid
   const isByCard = payType === PAY.card
-  const fees = people.map((one) => feeOf(activity, one, isByCard, call))
+  const isFree = ({ friend }: Person) => isPrepaid && isUseFreePlayEquity && !friend
+  const fees = people.map((one) => (isFree(one) ? 0 : feeOf(activity, one, isByCard, call)))
   // Who has to wait buys no insurance, and no card pays for one.
   const premium = isPrepaid && !isByCard ? premiumOf(activity, now) : 0
   const premiums = people.map(({ groupId }, index) =>
     isGroupFull(activity, groupId, people.slice(0, index)) ? 0 : premium,
   )
   const isPackBought = Boolean(isBuyNewCard) && isPrepaid
-  const fee = isPrepaid && isUseFreePlayEquity ? 0 : cents(Math.max(0, sum(fees)))
+  const fee = cents(Math.max(0, sum(fees)))
   const amount = cents(fee + sum(premiums) + (isPackBought ? PACK_PRICE : 0))
   if (isPrepaid && Number(payAmount) !== amount) fail('报名费用已变动，请返回重新选择')
   const isOpen = isPaidByPhone && amount > 0
@@ -96,7 +97,7 @@ export function signUp(activity: Activity, people: Person[], isPaidByPhone: bool
     createdAt: now,
     expiresAt: isOpen ? now + PAY_WITHIN * MINUTE : undefined,
   }
-  people.forEach((one, index) => {
+  people.forEach(({ athlete: _, ...one }, index) => {
     const own = { payAmount: shares[index]!, premium: premiums[index], isBoughtInsure: premiums[index] ? 1 : 0 }
     entries.push(takePlace(activity, { ...one, ...common, ...own }))
   })
@@ -225,8 +226,8 @@ export function isByWeChat({ settings }: Activity, { query }: Call) {
 
 /** Whom the sign-up form is about: the user himself, and his friends. */
 export function signer({ user, query }: SignedInCall): Person {
-  const { groupId, isHitInfo, memberRemarkList, realName, idNumber, birthday, trackActMemberProjectDoList } =
-    query.record<SignUpRequestParams>()
+  const form = query.record<SignUpRequestParams>()
+  const { groupId, isHitInfo, memberRemarkList, realName, idNumber, trackActMemberProjectDoList } = form
   // The next form starts with them.
   if (realName) user.realName = realName
   if (idNumber) user.idNumber = idNumber
@@ -236,9 +237,14 @@ export function signer({ user, query }: SignedInCall): Person {
     groupId: groupIdOf(groupId),
     isHitInfo,
     remarks: answers(memberRemarkList),
-    // What the fee of an athletics activity goes by, too.
-    ...(projects?.length && { projects, identity: { birthday: birthday || ownerOf(idNumber ?? '').birthday } }),
+    ...(projects?.length && { projects, athlete: athleteOf(form) }),
   }
+}
+
+/** A resident card tells all of it: a birthday that comes beside one is that of the profile. */
+function athleteOf({ cardType, birthday, xbSex, idNumber = '' }: InsuredIdentity): Athlete {
+  if (cardType !== ID_KIND.passport) return ownerOf(idNumber)
+  return { birthday: birthday || fail('请选择出生日期'), sex: xbSex ?? fail('请选择性别') }
 }
 
 export function friends({ user, query }: SignedInCall): Person[] {

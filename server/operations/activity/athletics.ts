@@ -1,34 +1,33 @@
 import type { OpenProjects, SignUpProject } from '@/api/activity'
 import { activityOf } from '../../access'
 import { type Call, fail, type Operations } from '../../call'
-import { ageAt, ageGroupOf, isOpenTo, ownerOf } from '../../data/athletics'
+import { type Athlete, openTo, ownerOf } from '../../data/athletics'
 import { groupOf } from '../../data/entries'
 
 /** The projects that a person can enter in an athletics activity. */
 export function registerAthletics({ open }: Operations) {
-  open('GET /vorti/trackAct/getProjectsByIdNumber', (call): OpenProjects => {
-    const { birthday, sex } = ownerOf(call.query.text('idNumber'))
-    return openProjects(call, birthday, sex)
-  })
+  open('GET /vorti/trackAct/getProjectsByIdNumber', (call): OpenProjects =>
+    openProjects(call, ownerOf(call.query.text('idNumber'))),
+  )
 
   open('GET /vorti/trackAct/getProjectsByBirthday', (call): OpenProjects =>
-    openProjects(call, call.query.text('birthday'), call.query.number('sex') ?? fail('请选择性别')),
+    openProjects(call, {
+      birthday: call.query.text('birthday'),
+      sex: call.query.number('sex') ?? fail('请选择性别'),
+    }),
   )
 }
 
-function openProjects(call: Call, birthday: string, sex: number): OpenProjects {
+function openProjects(call: Call, athlete: Athlete): OpenProjects {
   const activity = activityOf(call)
-  const { start, settings } = activity
-  const age = ageAt(start, birthday)
-  const ageGroup = ageGroupOf(age)
-  const projects = (settings.activityProjectDtoList ?? []).filter((one) => isOpenTo(one, sex, ageGroup.id))
+  const { age, ageGroup, projects } = openTo(activity, athlete)
   return {
     projectList: projects.map(({ sysProjectId, sysProjectName, projectAmount }): SignUpProject => ({
       sysProjectId: sysProjectId ?? 0,
       sysProjectName,
       projectAmount: Number(projectAmount),
     })),
-    maxProjectCount: Number(settings.trackActConfigDto?.maxProjectCount),
+    maxProjectCount: Number(activity.settings.trackActConfigDto?.maxProjectCount),
     age,
     ageGroup,
     actGroupId: groupOf(activity).groupId,
