@@ -205,6 +205,29 @@ for (const [when, call] of [
   })
 }
 
+test('whose price changes while he pays reads so, and pays the new one, but does not wait for a place unasked', async ({
+  app,
+}) => {
+  const { settings, groups, entries } = app.activityOf(24)
+  Object.assign(settings, { isEarlyDiscount: 1, earlyDiscountAmount: 5, earlyDay: 1, earlyTime: '12:00' })
+  await openForm(app, 24)
+  await submit(app)
+  await expect(app.paySheet).toContainText('¥37.00')
+  await app.page.route('**/activity/applyActivity', (route) => {
+    settings.isEarlyDiscount = 0
+    groups[0]!.needMemberNum = entries.length
+    return route.fallback()
+  })
+  await app.paySheet.getByText('个人钱包').click()
+  await confirmPayment(app)
+  await app.says('报名费用已变动，请返回重新选择')
+  await expect(app.paySheet).toContainText('¥42.00')
+  await confirmPayment(app)
+  await app.button('等位报名').click()
+  await expect(app.page.getByText('已报名等位')).toBeVisible()
+  expect(app.paidAmounts).toEqual([42])
+})
+
 test('nobody pays for another day than the one that he has read', async ({ app }) => {
   const activity = app.activityOf(14)
   const moveOn = (days: number) => Object.assign(activity, { start: activity.start + days * 24 * 60 * 60 * 1000 })

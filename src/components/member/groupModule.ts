@@ -27,9 +27,9 @@ export function useActivityGroups(id: Id, groupId: Id | null = null) {
   const checkGroupInfo = shallowRef<CheckedGroup>({ groupId })
 
   /** As it stands now. */
-  const checkedGroup = computed(() =>
-    groupInfo.value.list.find((group) => isSame(group.groupId, checkGroupInfo.value.groupId)),
-  )
+  const groupOf = ({ groupId }: { groupId?: Id | null }) =>
+    groupInfo.value.list.find((group) => isSame(group.groupId, groupId))
+  const checkedGroup = computed(() => groupOf(checkGroupInfo.value))
 
   /** Tells whether the groups came. An only one needs no choice. `ask`: for a tap, one that tells the user of a failure. */
   async function getApplyInfo(ask: typeof replyOf = replyOf) {
@@ -45,6 +45,7 @@ export function useActivityGroups(id: Id, groupId: Id | null = null) {
     groupInfo,
     checkGroupInfo,
     checkedGroup,
+    groupOf,
     getApplyInfo,
     countMember: (group: ActivityGroup) => countMember(group, groupInfo.value),
     /** How many of these people would wait for a place in their group. */

@@ -15,15 +15,17 @@ interface Places {
  * the last places may go, and the activity may move, while he fills in the form.
  */
 export function usePlaces(signUp: SignUp, { ask, areHeld }: Places) {
-  let accepted = 0
+  let accepted: number | undefined
   let seen = ''
   let time = ''
   const priceNow = () => `${signUp.price.pop.disCountPriceStr} ${signUp.price.earnestMoney}`
 
   /** What is free now, when, and at what price; false without an answer, or when another day does not suit him. */
   async function loadPlaces() {
-    const { groups } = signUp
+    const { groups, activity, import_type } = signUp
     seen = priceNow()
+    // Who signs himself up for an activity that was full by then has read so on the way here.
+    accepted ??= import_type === 'default' && activity.details.isSubstitute ? 1 : 0
     time ||= groups.groupInfo.actTime
     return areHeld() || ((await groups.getApplyInfo(replyOrNotice)) && (await isTimeAccepted()))
   }
@@ -39,9 +41,7 @@ export function usePlaces(signUp: SignUp, { ask, areHeld }: Places) {
 
   /** Asks whoever does not know yet that somebody has to wait. */
   async function isWaitingAccepted() {
-    // Who signs himself up for a full activity has read so on the way here.
-    const isKnown = signUp.import_type === 'default' && signUp.activity.details.isSubstitute
-    if (signUp.waitingCount <= Math.max(accepted, isKnown ? 1 : 0)) return true
+    if (signUp.waitingCount <= (accepted ?? 0)) return true
     if (!(await ask('waitPop'))) return false
     accepted = signUp.waitingCount
     return true

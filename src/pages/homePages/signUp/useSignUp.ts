@@ -66,7 +66,7 @@ export function useSignUp() {
   )
 
   const { isCmbUse, isSettled } = useBankZone(import_type !== 'era' && isOpen(BANK_ZONE))
-  /** What the signer's price starts from. A friend keeps the fee that he was added with. */
+  /** What the signer's price starts from. A friend keeps the group that he was added with. */
   const checkGroupMany = computed(() =>
     activity.isAthletics ? projects.price : (groups.checkedGroup?.applyAmount ?? 0),
   )
@@ -86,7 +86,10 @@ export function useSignUp() {
       currUserInfo: activity.currUserInfo,
       checkGroupMany: checkGroupMany.value,
       sex: profile.sex,
-      friends: friends.hangPeopleDetails,
+      friends: friends.hangPeopleDetails.map((one) => ({
+        ...one,
+        groupMany: groups.groupOf(one)?.applyAmount ?? one.groupMany,
+      })),
       members: members.chosen,
       waitingCount: waitingCount.value,
       // Who waits for a place buys none.

@@ -43,10 +43,10 @@ export function useSignUpActivity(id: Id, groups: ActivityGroups) {
   })
   const details = computed(() => rules.record.value?.details ?? ({} as ActivityBaseInfo))
 
-  /** How the user stands in the club by now; what he has filled in stays. */
-  async function reloadStanding() {
-    const replies = Promise.all([getActivityBaseInfo(query), getDetailCurrUserData(query)])
-    const [now, currUserInfo] = (await replyOrNotice(replies)) ?? []
+  /** What his price goes by now; what he has filled in stays. `ask`: for a tap, one that tells him of a failure. */
+  async function reloadStanding(ask = replyOrNotice) {
+    const replies = Promise.all([getActivityBaseInfo(query), getDetailCurrUserData(query), insurance.reload()])
+    const [now, currUserInfo] = (await ask(replies)) ?? []
     if (!now || !currUserInfo) return false
     rules.record.value = { details: now, currUserInfo }
     return true

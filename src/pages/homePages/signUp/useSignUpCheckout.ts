@@ -99,6 +99,8 @@ export function useSignUpCheckout(signUp: SignUp, { ask, paySheet }: Overlays) {
     if (outcome === 'paid') await finish(params)
     // The activity then shows him as not signed up.
     else if (outcome === 'cancelled') events.emit('activity_details-isCancelPay', activity.id)
+    // The price may have changed since the form was opened: he then sees the one that he pays.
+    else if (outcome === 'refused') void activity.reloadStanding(replyOf)
   }
 
   /** Nothing is due yet, or at all. */
