@@ -1,20 +1,33 @@
-import { ACTIVITY_STATUS, MATCH_STATUS } from '@/common/enums'
+import { ACTIVITY_STATUS, COACH_OWNER, type Code, MATCH_STATUS } from '@/common/enums'
 import type { OrderStatus } from '@/common/pay'
+import type { Id } from '@/common/request'
 import { type Call, fail, type SignedInCall } from './call'
 import type { World } from './data'
 import type { Activity, Entry, Group } from './data/activities'
-import { managesClub } from './data/clubs'
+import { type Club, managesClub } from './data/clubs'
+import type { Coach, Institution } from './data/coaches'
 import { hasMatch, type Match, type Played } from './data/matches'
+import type { NewMatch } from './data/newMatches'
 
 // Records by their ids; undefined when there is none.
 
 export const userWith = (id: number | undefined, { users }: World) => users.find(({ userId }) => userId === id)
-export const clubWith = (id: number | null | undefined, { clubs }: World) => clubs.find((club) => club.id === id)
+export const clubWith = (id: number | null | undefined, { clubs }: Pick<World, 'clubs'>) =>
+  clubs.find((club) => club.id === id)
 export const activityWith = (id: number | null | undefined, { activities }: World) =>
   activities.find(({ activityId }) => activityId === id)
 
+export const listingWith = (id: number | undefined, { institutions }: World) =>
+  institutions.find((one) => one.id === id)
+
 /** The club that organises an activity; a person's has none. */
 export const organizingClub = ({ settings }: Activity, data: World) => clubWith(settings.clubId, data)
+
+/** Who answers for what somebody has made in the name of a club: he himself while he runs it, then its owner. */
+export function keeperOf(makerId: number, clubId: Id | null | undefined, data: Pick<World, 'clubs'>) {
+  const club = clubId ? clubWith(Number(clubId), data) : undefined
+  return !club || managesClub(club, makerId) ? makerId : club.ownerId
+}
 
 // What a call is about, and what its user may manage. Without the record or the right, the call ends with a message.
 
@@ -83,9 +96,24 @@ export function clubOf({ data, query }: Call) {
   return clubWith(query.number('clubId'), data) ?? fail('俱乐部不存在')
 }
 
-export function managedClubOf(call: Call) {
-  const club = clubOf(call)
-  return managesClub(club, call.user?.userId) ? club : fail(NO_RIGHT)
+export const managedClubOf = (call: Call) => managedClub(call, clubOf(call).id)
+
+/** Whatever is done in the name of a club, or with its money, asks here. */
+export function managedClub({ data, user }: Call, id: Id | null | undefined, message = NO_RIGHT): Club {
+  const club = clubWith(Number(id), data)
+  return club && managesClub(club, user?.userId) ? club : fail(message)
+}
+
+/** Also for the temporary administrators of an activity: they read who the members are, and tell them something. */
+export const helpsClub = (club: Club, { data, user }: SignedInCall) =>
+  managesClub(club, user.userId) ||
+  data.activities.some(({ settings, adminIds }) => settings.clubId === club.id && adminIds.includes(user.userId))
+
+/** Everybody publishes for himself, for the clubs that he runs and for the coaches whom he represents. */
+export function checkOrganizer(call: SignedInCall, { clubId, coachId }: { clubId?: Id | null; coachId?: Id | null }) {
+  if (clubId) managedClub(call, clubId)
+  if (coachId && !call.data.coaches.some((coach) => coach.id === Number(coachId) && representsCoach(coach, call)))
+    fail(NO_RIGHT)
 }
 
 /** A ticket on sale, by the `ticketsId`, and its venue. */
@@ -120,15 +148,59 @@ export function groupIn({ groups }: Activity, id: number | undefined): Group {
   return groups.find(({ groupId }) => groupId === id) ?? fail('分组不存在')
 }
 
-/** 1 the publisher or the club's owner, 2 an administrator of the club, 3 a temporary one, 0 none. */
-export function managerRole(activity: Activity, { user, data }: Pick<Call, 'user' | 'data'>) {
+/** 1 who answers for it and the club's owner, 2 an administrator of the club, 3 a temporary one, 0 none. */
+export function managerRole(
+  { publisherId, settings, adminIds }: Activity,
+  { user, data }: Pick<Call, 'user' | 'data'>,
+) {
   if (!user) return 0
-  const club = organizingClub(activity, data)
-  if (user.userId === activity.publisherId || user.userId === club?.ownerId) return 1
-  if (managesClub(club, user.userId)) return 2
-  return activity.adminIds.includes(user.userId) ? 3 : 0
+  const { userId } = user
+  const club = clubWith(settings.clubId, data)
+  if (userId === keeperOf(publisherId, settings.clubId, data) || userId === club?.ownerId) return 1
+  if (managesClub(club, userId)) return 2
+  return adminIds.includes(userId) ? 3 : 0
 }
 
 export function managedBy<Managed extends Activity>(call: Call, activity: Managed): Managed {
   return managerRole(activity, call) ? activity : fail(NO_RIGHT)
+}
+
+/** Who has published it, and still answers for it. */
+export const isPublisher = (activity: Activity, call: Pick<Call, 'user' | 'data'>) =>
+  activity.publisherId === call.user?.userId && managerRole(activity, call) === 1
+
+/** In the lists of clubs, venues and coaches. Whoever follows a link sees it in any case. */
+export const isShown = (activity: Activity, call: Call) =>
+  Boolean(activity.settings.isOpenSign) || managerRole(activity, call) > 0
+
+/** Of a match that stands on its own. */
+export const organizerOf = ({ organizerId, form }: NewMatch, data: World) =>
+  keeperOf(organizerId, form.organizerType === 'CLUB' ? form.clubId : null, data)
+
+// Coaches, and the institutions and clubs that employ them.
+
+export const ownerKind = ({ clubId }: Institution) => (clubId ? COACH_OWNER.club : COACH_OWNER.institution)
+
+/** The listing of a club goes with the club. */
+export const runsListing = ({ userId, clubId }: Institution, { user, data }: Call) =>
+  user !== undefined && keeperOf(userId, clubId, data) === user.userId
+
+/** He himself, or whose coach he is. */
+export function managesCoach({ userId, institutionId }: Coach, call: Call) {
+  const employer = institutionId ? listingWith(Number(institutionId), call.data) : undefined
+  return institutionId ? employer !== undefined && runsListing(employer, call) : userId === call.user?.userId
+}
+
+/** Also he himself where an employer looks after him: both publish his trainings and promote him. */
+export const representsCoach = (coach: Coach, call: Call) =>
+  coach.userId === call.user?.userId || managesCoach(coach, call)
+
+export function ownCoach(call: SignedInCall, id: number | undefined) {
+  const coach = call.data.coaches.find((one) => one.id === id)
+  return coach && managesCoach(coach, call) ? coach : fail('教练信息不存在')
+}
+
+export function ownListing(call: SignedInCall, id: number | undefined, kind: Code<typeof COACH_OWNER>) {
+  const listing = listingWith(id, call.data)
+  return listing && runsListing(listing, call) && ownerKind(listing) === kind ? listing : fail('入驻信息不存在')
 }

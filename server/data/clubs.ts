@@ -1,5 +1,6 @@
-import { type Code, DISCOUNT_WAY, type MEMBER_ROLE } from '@/common/enums'
+import { type Code, DISCOUNT_WAY, MEMBER_ROLE } from '@/common/enums'
 import type { Flag } from '@/common/request'
+import type { Activity } from './activities'
 import type { Place } from './places'
 import type { CardFlow } from './wallets'
 
@@ -131,11 +132,17 @@ export function joinClub(club: Club, userId: number, now: number): Membership {
   return member
 }
 
-export function leaveClub(club: Club, userId: number) {
+/** His card waits for him. What he was in the club he is no more, also when he joins again. */
+export function leaveClub(club: Club, userId: number, activities: Activity[]) {
   const member = membership(club, userId)
   if (!member) return
+  if (managesClub(club, userId)) member.memberRole = MEMBER_ROLE.ordinary
   club.former.push(member)
   club.members = club.members.filter((other) => other !== member)
+  for (const activity of activities.filter(({ settings }) => settings.clubId === club.id)) {
+    activity.adminIds = activity.adminIds.filter((id) => id !== userId)
+    if (activity.match) activity.match.judges = activity.match.judges.filter((judge) => judge.userId !== userId)
+  }
 }
 
 function nextMemberId(club: Club) {

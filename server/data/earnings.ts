@@ -1,5 +1,5 @@
 import { PAYMENT } from '@/common/enums'
-import { organizingClub, userWith } from '../access'
+import { keeperOf, organizingClub, userWith } from '../access'
 import { DAY, HOUR } from '../time'
 import type { Activity } from './activities'
 import { type Payment, paymentsOf, sumOf } from './payments'
@@ -41,10 +41,10 @@ export function worthOf(payments: Payment[]) {
   return cents(sumOf(payments.filter(({ payType }) => payType !== PAID_BY.card)) - feeOn(payments))
 }
 
-/** A club decides whether all it earns is its owner's, or the publisher's. Once it is over, that stands. */
+/** A club decides whether all it earns is its owner's, or that of who answers for it. Once it is over, that stands. */
 export function earnerOf(activity: Activity, data: World) {
   const club = organizingClub(activity, data)
-  return activity.earnerId ?? (club?.amountPath ? club.ownerId : activity.publisherId)
+  return activity.earnerId ?? (club?.amountPath ? club.ownerId : keeperOf(activity.publisherId, club?.id, data))
 }
 
 /** Deposits and what is settled afterwards belong to the members until the organiser has asked for his costs. */

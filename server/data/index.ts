@@ -57,6 +57,8 @@ export function createWorld(now: () => number) {
     passedUntil: now(),
     users,
     clubs,
+    /** What a dissolved club has left behind is no other club's. */
+    lastClubId: Math.max(...clubs.map(({ id }) => id)),
     activities,
     newMatches: createNewMatches(users, now()),
     orders,

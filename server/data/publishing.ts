@@ -106,6 +106,7 @@ export function activityFromCompetition(
     type: KIND.competition,
     organizeType: form.organizeType ?? ORGANIZER.person,
     sportId: Number(form.sportId),
+    coachId: null,
     // A person may have looked at a club before.
     clubId: form.organizeType === ORGANIZER.club ? numberOf(form.clubId) : null,
     ...listedFields(form),

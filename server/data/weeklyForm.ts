@@ -1,5 +1,6 @@
 import type { ActivityPublishInfo } from '@/api/activity'
 import { APPLICANT, GROUPING, PAYMENT } from '@/common/enums'
+import { keeperOf } from '../access'
 import { publishForm } from '../records/publishForm'
 import { DAY } from '../time'
 import { type Activity, DEFAULT_SETTINGS, newActivity } from './activities'
@@ -64,7 +65,7 @@ export function continueWeekly(all: WeeklyActivity[], { clubs, activities }: Kno
     if (!latest || !form || weekly.cancelStatus || latest.end > now) continue
     const [day = ''] = daysOf(form, Math.max(now, latest.start + DAY))
     weekly.latestId = Math.max(...activities.map(({ activityId }) => activityId)) + 1
-    const next = activityFrom(form, day, weekly.latestId, latest.publisherId)
+    const next = activityFrom(form, day, weekly.latestId, keeperOf(latest.publisherId, clubId, { clubs }))
     activities.push(next)
     for (const { groupId, memberId, memberRemarkList } of fixed) {
       const group = next.groups[form.activityGroupDoList.findIndex(({ id }) => id === groupId)]

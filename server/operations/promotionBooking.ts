@@ -10,7 +10,7 @@ import type {
 import type { PlaceItem } from '@/api/venue'
 import { ACTIVITY_STATUS, PROMOTION } from '@/common/enums'
 import type { Id, PageResult } from '@/common/request'
-import { activityWith, heldActivity, managedBy, managerRole, organizingClub } from '../access'
+import { activityWith, heldActivity, managedBy, managerRole, organizingClub, representsCoach } from '../access'
 import { asset } from '../assets'
 import { type Call, fail, type Operations, pageOf, type ReplyOf, type SignedInCall } from '../call'
 import {
@@ -28,7 +28,6 @@ import { activityCard } from '../records/activityCard'
 import { discounted, INSURED } from '../records/promotionOrder'
 import { placeItem } from '../records/venueRecords'
 import { chinaTime, DAY, dateText, momentAt, momentOf, weekday } from '../time'
-import { representsCoach } from './coach/rights'
 
 const MONTHS = 3
 

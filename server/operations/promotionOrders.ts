@@ -2,7 +2,7 @@ import type { PromotionOrder, PromotionOrderDetail, PromotionPreviewInfo, Unpaid
 import type { PayOrderParams } from '@/common/pay'
 import { PROMOTION } from '@/common/enums'
 import type { PageResult } from '@/common/request'
-import { activityWith, heldActivity, organizingClub } from '../access'
+import { activityWith, heldActivity, managedBy, managedClub } from '../access'
 import { fail, type Operations, pageOf, type SignedInCall } from '../call'
 import { changePromotionMoney } from '../data/clubMoney'
 import { isHeld, type Promotion } from '../data/promotions'
@@ -90,6 +90,8 @@ export function registerPromotionOrders({ signedIn }: Operations) {
   signedIn('POST /vorti/promotionOrder/cancelPromotion', (call): void => {
     const promotion = ownPromotion(call)
     if (promotionOrder(promotion, call.data).orderStats !== 1) fail('该推广已结束')
+    const activity = promotedActivity(promotion, call)
+    if (activity) managedBy(call, activity)
     promotion.state = 'cancelled'
   })
 }
@@ -102,16 +104,19 @@ function ownPromotion({ data, user, query }: SignedInCall) {
 function unpaidPromotion(call: SignedInCall) {
   const promotion = ownPromotion(call)
   if (promotion.state !== 'unpaid') fail(promotion.state === 'paid' ? '订单已支付' : '订单已取消')
-  const activity = promotion.type === PROMOTION.activity && activityWith(promotion.targetId, call.data)
+  const activity = promotedActivity(promotion, call)
   if (activity) heldActivity(activity)
   return isHeld(promotion, call.now) ? promotion : fail('订单已超时，请重新下单')
 }
 
+const promotedActivity = ({ type, targetId }: Promotion, { data }: SignedInCall) =>
+  type === PROMOTION.activity ? activityWith(targetId, data) : undefined
+
 /** From the money that the organising club has paid in for its promotions. */
-function payByClub(promotion: Promotion, { data, now }: SignedInCall) {
-  const activity = promotion.type === PROMOTION.activity ? activityWith(promotion.targetId, data) : undefined
-  const club = activity && organizingClub(activity, data)
-  if (!club) fail('请选择付款方式')
+function payByClub(promotion: Promotion, call: SignedInCall) {
+  const { data, now } = call
+  const clubId = promotedActivity(promotion, call)?.settings.clubId ?? fail('请选择付款方式')
+  const club = managedClub(call, clubId)
   const { targetId: activityId } = promotion
   const line = { clubId: club.id, cateName: '活动推广', amount: -discounted(promotion), time: now, activityId }
   if (!changePromotionMoney(data.promotionFlow, line)) fail('推广余额不足')

@@ -1,7 +1,7 @@
 import type { queryPayAmount } from '@/api/smsOrder'
 import { SMS_KIND } from '@/common/enums'
 import type { OrderStatus, PayOrderParams } from '@/common/pay'
-import { groupIn, managedActivityOf, orderStatusOf } from '../access'
+import { activityOf, groupIn, managedActivityOf, orderStatusOf } from '../access'
 import { fail, type Operations, type ReplyOf, type SignedInCall } from '../call'
 import type { Notice } from '../data/activities'
 import { participants } from '../data/entries'
@@ -51,9 +51,10 @@ function recipients(call: SignedInCall) {
   return [...new Set(people.map(({ userId }) => userId))]
 }
 
+/** What is paid for goes out, whatever its payer is by then. */
 function send(call: SignedInCall, people: number[]) {
   const { query, now } = call
-  const activity = managedActivityOf(call)
+  const activity = activityOf(call)
   const type = query.number('type') ?? SMS_KIND.startNotice
   const notifyContent = query.text('content')
   sendGroupSms(activity, { type, payType: PAID_BY.wallet, people, text: notifyContent }, call)

@@ -1,6 +1,6 @@
 import type { ActivityCurrUserData, ActivityDetails, AthleticsSignUp, LevelBounds } from '@/api/activity'
 import { FREE_PLAY, PAY_STATUS } from '@/common/enums'
-import { managerRole, organizingClub, userWith } from '../access'
+import { isPublisher, managerRole, organizingClub, userWith } from '../access'
 import { pageCode } from '../assets'
 import { type Call, distanceTo } from '../call'
 import { codedPhone } from '../phone'
@@ -139,7 +139,7 @@ function viewerFields(activity: Activity, { user, data, now }: Call) {
   const due = activity.dues?.find(({ userId }) => userId === user?.userId)
   const isToBePaid = entry !== undefined && isUnpaid(entry)
   return {
-    isPublisher: user?.userId === activity.publisherId ? 1 : 0,
+    isPublisher: isPublisher(activity, { user, data }) ? 1 : 0,
     currentUserIsAdmin: managerRole(activity, { user, data }) ? 1 : 0,
     isClubMember: membership(organizingClub(activity, data), user?.userId) ? 1 : 0,
     isAutoJoin: organizingClub(activity, data)?.isAutoJoin ?? 1,
@@ -171,7 +171,7 @@ export function currentUserData(activity: Activity, { user, data }: Call): Activ
   const joined = data.activities.filter((one) => club && one.settings.clubId === club.id && isPlayer(one))
   return {
     userRole: managerRole(activity, { user, data }),
-    isPublisher: user?.userId === activity.publisherId ? 1 : 0,
+    isPublisher: isPublisher(activity, { user, data }) ? 1 : 0,
     curPayType: payType,
     isClubMember: member ? 1 : 0,
     discount: club ? memberDiscount(club, member) : null,

@@ -12,7 +12,7 @@ import type {
   SetScore,
   UserScheduleRecord,
 } from '@/pages/newMatchPages/service/records'
-import { clubWith, userWith } from '../access'
+import { clubWith, organizerOf, userWith } from '../access'
 import { pageCode } from '../assets'
 import type { Call } from '../call'
 import {
@@ -38,7 +38,8 @@ function personOf(userId: number, { data }: Call): MatchUser {
 }
 
 export function eventRecord(match: NewMatch, call: Call): MatchEventDetail {
-  const { id, organizerId, form, statusCode, settings, isSelfRefereed } = match
+  const { id, form, statusCode, settings, isSelfRefereed } = match
+  const organizerId = organizerOf(match, call.data)
   const club = form.organizerType === 'CLUB' ? clubWith(Number(form.clubId), call.data) : undefined
   const signups = players(match)
   const waiting = inState(match, 'WAITING')
@@ -133,7 +134,7 @@ function gameRecord(match: NewMatch, game: Game, call: Call): ScheduledGame {
 
 export function gameDetail(match: NewMatch, game: Game, call: Call): GameDetail {
   const { ruleCode, rulePointsCode } = match.form
-  const isOrganizer = match.organizerId === call.user?.userId
+  const isOrganizer = organizerOf(match, call.data) === call.user?.userId
   return { ...gameRecord(match, game, call), matchEventId: match.id, ruleCode, rulePointsCode, isOrganizer }
 }
 

@@ -1,6 +1,6 @@
 import type { UserActivityItem } from '@/api/activity'
 import { ALBUM, PAY_STATUS } from '@/common/enums'
-import { organizingClub } from '../access'
+import { isPublisher, organizingClub } from '../access'
 import type { SignedInCall } from '../call'
 import { type Activity, receiveStatus } from '../data/activities'
 import { friendEntries, ownEntry } from '../data/entries'
@@ -9,7 +9,7 @@ import { activityCard } from './activityCard'
 /** An activity in the lists of somebody who joined or published it. */
 export function ownActivity(activity: Activity, call: SignedInCall): UserActivityItem {
   const { user, data, now } = call
-  const { activityId, settings, end, dues, album, publisherId } = activity
+  const { activityId, settings, end, dues, album } = activity
   const club = organizingClub(activity, data)
   const entry = ownEntry(activity, user.userId) ?? friendEntries(activity, user.userId)[0]
   const isInDebt = dues?.some(({ userId, isPaid }) => userId === entry?.userId && !isPaid)
@@ -24,6 +24,6 @@ export function ownActivity(activity: Activity, call: SignedInCall): UserActivit
     isOpenEvaluate: club?.isOpenEvaluate ? 1 : 0,
     isOpenSign: settings.isOpenSign ? 1 : 0,
     isUploadAlbum: album.status === ALBUM.uploaded || album.status === ALBUM.outside ? 1 : 0,
-    isPublisher: publisherId === user.userId ? 1 : 0,
+    isPublisher: isPublisher(activity, call) ? 1 : 0,
   }
 }

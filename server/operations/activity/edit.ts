@@ -46,10 +46,10 @@ function change(call: SignedInCall): { tips?: string } {
   })
   if (isTooSmall && !activity.settings.trackActConfigDto) return { tips: '报名人数不能小于已报名人数，请重新修改' }
 
-  const { activityRemarkParamDto: questions, sportId, clubId, bond } = activity.settings
+  const { activityRemarkParamDto: questions, sportId, clubId, coachId, bond } = activity.settings
   // What the form does not hold stays as it was.
   const settings = settingsFrom({ ...publishForm(activity), ...form })
-  Object.assign(activity.settings, settings, { sportId, clubId, bond })
+  Object.assign(activity.settings, settings, { sportId, clubId, coachId, bond })
   if (!form.activityRemarkParamDto.activityRemarkDtoList) activity.settings.activityRemarkParamDto = questions
   if (form.isChangeTime) move(activity, form)
   if (settings.trackActConfigDto) Object.assign(activity.groups[0]!, trackGroup(settings))

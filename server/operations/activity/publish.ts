@@ -1,16 +1,14 @@
 import type { ActivityTemplate, DateDay, DateMonth, TrackProject } from '@/api/activity'
 import type { Id, PageResult } from '@/common/request'
-import { activityWith, clubWith } from '../../access'
+import { activityWith, checkOrganizer } from '../../access'
 import { fail, type Operations, pageOf, type SignedInCall } from '../../call'
 import type { Activity } from '../../data/activities'
 import { AGE_GROUPS, GAME_PROJECTS, isTrackSport, TRACK_PROJECTS } from '../../data/athletics'
-import { managesClub } from '../../data/clubs'
 import { activityFrom, daysOf, type Published } from '../../data/publishing'
 import { weeklyFrom } from '../../data/weeklyForm'
 import { templateRecord } from '../../records/publishForm'
 import { avatarOf } from '../../records/activityCard'
 import { chinaTime, DAY, dateText, weekday } from '../../time'
-import { representsCoach } from '../coach/rights'
 
 const OFFERED_DAYS = 90
 const MINUTES = 5
@@ -95,9 +93,7 @@ function dayRecord(day: number): DateDay {
 function publish(call: SignedInCall): Id {
   const { user, data, now, query } = call
   const form = query.record<Published>() as Published
-  if (form.clubId && !managesClub(clubWith(Number(form.clubId), data), user.userId)) fail('没有权限')
-  const coach = form.coachId && data.coaches.find(({ id }) => id === Number(form.coachId))
-  if (form.coachId && !(coach && representsCoach(coach, call))) fail('没有权限')
+  checkOrganizer(call, form)
   const days = daysOf(form, now)
   if (days.length > OFFERED_DAYS) fail('请选择活动日期')
   const last = Math.max(...data.activities.map(({ activityId }) => activityId))

@@ -8,10 +8,9 @@ import type {
   WeekActMember,
 } from '@/api/activity'
 import type { PageResult } from '@/common/request'
-import { clubWith, userWith } from '../../access'
+import { checkOrganizer, clubWith, managedClub, userWith } from '../../access'
 import { fail, type Operations, pageOf, type SignedInCall } from '../../call'
 import type { FixedPlace, WeeklyActivity } from '../../data/clubLife'
-import { managesClub } from '../../data/clubs'
 import { planWith } from '../../data/insurancePlans'
 import { memberRecord } from '../club/members'
 import { activityFrom, daysOf } from '../../data/publishing'
@@ -114,6 +113,7 @@ export function registerWeekly({ open, signedIn }: Operations) {
     const { weekActId: _, ...sent } = call.query.record<ActivityPublishInfo & { weekActId: number }>()
     const form = sent as ActivityPublishInfo
     const weekly = managedWeekly(call, 'weekActId')
+    checkOrganizer(call, form)
     // A form that makes no activity would fail every week.
     for (const day of daysOf(form, call.now)) activityFrom(form, day, 0, call.user.userId)
     // Fixed places go with their group.
@@ -140,7 +140,9 @@ function fixedMembers(task: WeeklyActivity, call: SignedInCall) {
 const hourOfWeek = ({ week, activityTime }: WeeklyActivity) =>
   24 * WEEK.indexOf(week.slice(1)) + Number(activityTime.slice(0, 2))
 
-function managedWeekly({ data, query, user }: SignedInCall, name: 'id' | 'weekActId' | 'actWeekId') {
-  const weekly = data.weeklyActivities.find(({ id }) => id === query.number(name)) ?? fail('周期活动不存在')
-  return managesClub(clubWith(weekly.clubId, data), user.userId) ? weekly : fail('没有权限')
+function managedWeekly(call: SignedInCall, name: 'id' | 'weekActId' | 'actWeekId') {
+  const id = call.query.number(name)
+  const weekly = call.data.weeklyActivities.find((one) => one.id === id) ?? fail('周期活动不存在')
+  managedClub(call, weekly.clubId)
+  return weekly
 }

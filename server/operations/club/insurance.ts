@@ -6,9 +6,8 @@ import type {
   getMangerInsApplicantInfo,
 } from '@/api/club'
 import type { PageResult } from '@/common/request'
-import { activityOf, clubWith, managedClubOf, managerRole } from '../../access'
+import { activityOf, clubWith, managedClub, managedClubOf, managerRole } from '../../access'
 import { type Call, fail, type Operations, pageOf, type ReplyOf } from '../../call'
-import { managesClub } from '../../data/clubs'
 import { hasJoined } from '../../data/entries'
 import { heldInsurances, policyOf } from '../../data/managerInsurances'
 
@@ -50,7 +49,9 @@ export function registerManagerInsurance({ signedIn }: Operations) {
   })
 }
 
-function insuranceOf({ data, query, user }: Call) {
-  const insurance = data.managerInsurances.find(({ id }) => id === query.number('id')) ?? fail('保险不存在')
-  return managesClub(clubWith(insurance.clubId, data), user?.userId) ? insurance : fail('没有权限')
+function insuranceOf(call: Call) {
+  const asked = call.query.number('id')
+  const insurance = call.data.managerInsurances.find(({ id }) => id === asked) ?? fail('保险不存在')
+  managedClub(call, insurance.clubId)
+  return insurance
 }

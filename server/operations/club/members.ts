@@ -1,7 +1,7 @@
 import type { ClubMember, ClubMemberInfo } from '@/api/club'
 import { MEMBER_ROLE } from '@/common/enums'
 import type { PageResult } from '@/common/request'
-import { clubOf, managedClubOf, organizingClub, userWith } from '../../access'
+import { clubOf, helpsClub, managedClubOf, userWith } from '../../access'
 import { type Call, fail, type Operations, pageOf, type SignedInCall } from '../../call'
 import { visitsOf } from '../../data/attendance'
 import { type Club, leaveClub, managesClub, type Membership, membership } from '../../data/clubs'
@@ -82,7 +82,7 @@ export function registerClubMembers({ open, signedIn }: Operations) {
 
   signedIn('POST /vorti/clubMember/delMemberByMid', (call): void => {
     const { club, member } = ownedMemberOf(call)
-    leaveClub(club, member.userId)
+    leaveClub(club, member.userId, call.data.activities)
   })
 
   signedIn('POST /vorti/clubMember/updateMemberSportLevel', (call): void => {
@@ -117,14 +117,9 @@ export function managedMemberOf(call: SignedInCall): Found {
   return managesClub(found.club, call.user.userId) ? found : fail(NO_RIGHT)
 }
 
-/** Who helps with an activity of the club reads its members, too. */
 function readableMemberOf(call: SignedInCall): Found {
   const found = memberOf(call)
-  const { user, data } = call
-  const isHelper = data.activities.some(
-    (activity) => activity.adminIds.includes(user.userId) && organizingClub(activity, data) === found.club,
-  )
-  return isHelper ? found : managedMemberOf(call)
+  return helpsClub(found.club, call) ? found : fail(NO_RIGHT)
 }
 
 /** The owner stands above what his administrators do. */

@@ -7,7 +7,7 @@ import type {
 } from '@/api/club'
 import type { OrderStatus, PayOrderParams } from '@/common/pay'
 import type { PageResult } from '@/common/request'
-import { activityWith, clubOf, managedClubOf, orderStatusOf } from '../../access'
+import { activityWith, clubOf, helpsClub, managedClubOf, orderStatusOf } from '../../access'
 import { fail, type Operations, pageOf, type ReplyOf, type SignedInCall } from '../../call'
 import { balanceOf, changePromotionMoney, freeMessages } from '../../data/clubMoney'
 import { cents } from '../../data/wallets'
@@ -70,12 +70,7 @@ export function registerPurchases({ open, signedIn }: Operations) {
   )
 }
 
-/** Also for the temporary administrators of an activity, who tell its members something. */
 function notifyingClubOf(call: SignedInCall) {
   const club = clubOf(call)
-  const { data, user } = call
-  const isHelping = data.activities.some(
-    ({ settings, adminIds }) => settings.clubId === club.id && adminIds.includes(user.userId),
-  )
-  return isHelping ? club : managedClubOf(call)
+  return helpsClub(club, call) ? club : fail('没有权限')
 }

@@ -55,7 +55,7 @@ export function registerClubSettings({ signedIn }: Operations) {
       ...untouchedClub(),
       pics: [],
       ...sentClub(call),
-      id: Math.max(...data.clubs.map(({ id }) => id)) + 1,
+      id: ++data.lastClubId,
       ownerId: user.userId,
     }
     data.clubs.push(club)

@@ -1,12 +1,12 @@
 import type { ApproveDetail, checkCoachIsSettled, CoachDetail, CoachForm } from '@/api/coach'
 import { COACH_OWNER, COACH_PART, PROMOTION, REVIEW } from '@/common/enums'
+import { managesCoach, ownCoach, ownListing, runsListing } from '../../access'
 import { fail, type Operations, type ReplyOf, type SignedInCall } from '../../call'
 import type { Coach } from '../../data/coaches'
 import { countPromotion } from '../../data/promotions'
 import { type Reviewed, stepAt, submit } from '../../data/reviews'
 import { coachCard } from '../../records/coachCard'
 import { fillCoach, fillStep, sumUp } from './coachForm'
-import { managesCoach, ownCoach, ownListing } from './rights'
 
 /** Coaches apply for themselves, and everything that applications have in common. */
 export function registerApplications({ open, signedIn }: Operations) {
@@ -77,7 +77,7 @@ export function registerApplications({ open, signedIn }: Operations) {
       sumUp(coach)
     }
     if (part !== COACH_PART.place) return
-    for (const listing of data.institutions.filter(({ userId }) => userId === call.user.userId)) {
+    for (const listing of data.institutions.filter((one) => runsListing(one, call))) {
       listing.coachAddressDtos = listing.coachAddressDtos?.filter(isOther)
     }
   })

@@ -1,6 +1,7 @@
 import type { PayOrderParams } from '@/common/pay'
 import { COACH_OWNER, type Code, LISTING_ORDER, REVIEW } from '@/common/enums'
 import { expansionFee, renewedDays, settledFeeTable, yearlyFee } from '@/components/coach/settledFees'
+import { ownCoach, ownerKind, ownListing } from '../../access'
 import { fail, type Operations, type SignedInCall } from '../../call'
 import { changePromotionMoney } from '../../data/clubMoney'
 import type { Coach, Institution } from '../../data/coaches'
@@ -8,7 +9,6 @@ import { submit } from '../../data/reviews'
 import { dateText, DAY, momentFrom } from '../../time'
 import { payRebates } from './invitations'
 import { isOver, LISTING_PATHS } from './listings'
-import { ownCoach, ownerKind, ownListing } from './rights'
 
 const PATHS = [['coach', COACH_OWNER.coach], ...LISTING_PATHS] as const
 const NAMES = { [COACH_OWNER.coach]: '教练', [COACH_OWNER.institution]: '机构', [COACH_OWNER.club]: '俱乐部' }

@@ -1,7 +1,7 @@
 import type { CoachDetail, CoachListItem, CoachShowInfo, TrainRow } from '@/api/coach'
 import { COACH_OWNER, KIND, PROMOTION, REVIEW } from '@/common/enums'
 import type { PageResult } from '@/common/request'
-import { activityWith, clubOf } from '../../access'
+import { activityWith, clubOf, listingWith, representsCoach, runsListing } from '../../access'
 import { type Call, type Operations, pageOf, type Query } from '../../call'
 import { isOn } from '../../data/activities'
 import type { Coach } from '../../data/coaches'
@@ -15,7 +15,6 @@ import { registerApplications } from './applications'
 import { registerFees } from './fees'
 import { registerInvitations } from './invitations'
 import { isOver, registerListings } from './listings'
-import { listingWith, representsCoach } from './rights'
 import { registerRosters } from './rosters'
 
 /** Years of teaching by the code of the filter: 0 up to 5, 1 up to 10, 2 up to 20, 3 more. */
@@ -103,14 +102,15 @@ export function registerCoach(operations: Operations) {
   })
 
   /** Who is employed is looked after by his employer. */
-  signedIn('GET /vorti/coach/isShow', ({ user, data }): CoachShowInfo => {
+  signedIn('GET /vorti/coach/isShow', (call): CoachShowInfo => {
+    const { user, data } = call
     const coach = data.coaches.find(
       ({ userId, status, type }) => userId === user.userId && status === REVIEW.approved && type === COACH_OWNER.coach,
     )
     return {
       isCoachShow: coach ? 1 : 0,
       coachId: coach?.id,
-      isInstitutionShow: data.institutions.some(({ userId }) => userId === user.userId) ? 1 : 0,
+      isInstitutionShow: data.institutions.some((listing) => runsListing(listing, call)) ? 1 : 0,
     }
   })
 }

@@ -1,14 +1,13 @@
 import type { BindReply, getPersonalPromotion, InvitedFriend, RebateRecord } from '@/api/coach'
 import { COACH_OWNER, INVITATION } from '@/common/enums'
 import type { PageResult } from '@/common/request'
-import { userWith } from '../../access'
+import { ownerKind, userWith } from '../../access'
 import { type Call, fail, type Operations, pageOf, type ReplyOf, type SignedInCall } from '../../call'
 import type { Coach, Institution } from '../../data/coaches'
 import { CYCLE, FROZEN } from '../../data/earnings'
 import type { Binding } from '../../data/invitations'
 import { cents } from '../../data/wallets'
 import { dateTimeText } from '../../time'
-import { ownerKind } from './rights'
 
 /** What a payment brings: to who invited the payer, and to who had invited that one. */
 const SHARE = 0.1

@@ -1,8 +1,7 @@
 import type { checkInstitutionIsSettled, CoachForm, InstitutionDetail, TeachingPlace } from '@/api/coach'
 import { COACH_OWNER, PLACE_OWNER, REVIEW } from '@/common/enums'
-import { clubWith } from '../../access'
+import { listingWith, managedClub, ownCoach, ownerKind, ownListing, runsListing } from '../../access'
 import { type Call, fail, type Operations, type ReplyOf, type SignedInCall } from '../../call'
-import { managesClub } from '../../data/clubs'
 import type { Institution } from '../../data/coaches'
 import { stepAt, submit } from '../../data/reviews'
 import { sportNames } from '../../data/sports'
@@ -10,7 +9,6 @@ import { placesFrom } from '../../records/coachCard'
 import { momentFrom } from '../../time'
 import { blankCoach } from './applications'
 import { fillCoach, idsFor } from './coachForm'
-import { listingWith, ownCoach, ownerKind, ownListing } from './rights'
 
 type Kind = typeof COACH_OWNER.institution | typeof COACH_OWNER.club
 
@@ -30,16 +28,15 @@ export function registerListings({ open, signedIn }: Operations) {
 
     open(`GET /vorti/${path}/detail`, (call): InstitutionDetail => {
       const listing = listingWith(call.query.number('id'), call.data)
-      const isShown = listing?.status === REVIEW.approved || listing?.userId === call.user?.userId
-      if (!listing || !isShown || ownerKind(listing) !== kind) fail('机构不存在')
+      const isPublic = listing && (listing.status === REVIEW.approved || runsListing(listing, call))
+      if (!isPublic || ownerKind(listing) !== kind) fail('机构不存在')
       return listingRecord(listing, call)
     })
 
     signedIn(`POST /vorti/${path}/settled`, (call): number => {
-      const form = call.query.record<InstitutionDetail>()
-      const known = form.id ? ownListing(call, Number(form.id), kind) : undefined
-      const isOtherClub = kind === COACH_OWNER.club && Number(form.clubId) !== Number(known?.clubId)
-      if (isOtherClub && !managesClub(clubWith(Number(form.clubId), call.data), call.user.userId)) fail('请选择俱乐部')
+      const id = call.query.number('id')
+      const known = id ? ownListing(call, id, kind) : undefined
+      const form = sentListing(call, kind, known)
       const listing = known ?? newListing(call, kind, form)
       if (listing.status === REVIEW.underReview) fail('审核中，暂不可修改')
       fillListing(listing, form, call.data)
@@ -49,7 +46,7 @@ export function registerListings({ open, signedIn }: Operations) {
     signedIn(`POST /vorti/${path}/settledInfo`, (call): number => {
       const listing = ownListing(call, call.query.number('id'), kind)
       if (listing.status !== REVIEW.saved && listing.status !== REVIEW.rejected) fail('审核后不可修改')
-      fillListing(listing, call.query.record<InstitutionDetail>(), call.data)
+      fillListing(listing, sentListing(call, kind, listing), call.data)
       if (listing.status === REVIEW.rejected) submit(listing, call.now)
       return listing.id
     })
@@ -107,8 +104,17 @@ export function listingRecord(listing: Institution, call: Call): InstitutionDeta
   }
 }
 
-const lastListing = ({ data, user }: SignedInCall, kind: Kind) =>
-  data.institutions.findLast((one) => one.userId === user.userId && ownerKind(one) === kind)
+const lastListing = (call: SignedInCall, kind: Kind) =>
+  call.data.institutions.findLast((one) => runsListing(one, call) && ownerKind(one) === kind)
+
+/** Only who runs a club lists it, under its own name. */
+function sentListing(call: SignedInCall, kind: Kind, known?: Institution): Partial<InstitutionDetail> {
+  const { clubId, clubName: _, ...form } = call.query.record<InstitutionDetail>()
+  const isSameClub = known && Number(clubId || known.clubId) === Number(known.clubId)
+  if (kind === COACH_OWNER.institution || isSameClub) return form
+  const club = managedClub(call, clubId, '请选择俱乐部')
+  return { ...form, clubId: club.id, clubName: club.clubName }
+}
 
 function newListing(call: SignedInCall, kind: Kind, { clubId }: Partial<InstitutionDetail>): Institution {
   const { data, user, now } = call

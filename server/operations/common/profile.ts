@@ -49,10 +49,10 @@ export function registerProfile({ open, signedIn }: Operations) {
 
   // One operation for both ways: a member leaves.
   signedIn('POST /vorti/club/join', (call): void => {
-    const { user, now } = call
+    const { user, data, now } = call
     const club = clubOf(call)
     if (club.ownerId === user.userId) fail('创建者不能退出俱乐部')
-    if (membership(club, user.userId)) leaveClub(club, user.userId)
+    if (membership(club, user.userId)) leaveClub(club, user.userId, data.activities)
     else if (club.isAutoJoin) joinClub(club, user.userId, now)
     else fail('该俱乐部需要审核，请到俱乐部主页申请加入')
   })

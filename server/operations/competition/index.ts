@@ -5,8 +5,9 @@ import type {
   CompetitionProject,
   CompetitionProjects,
 } from '@/api/competition'
+import { ORGANIZER } from '@/common/enums'
 import type { OrderStatus } from '@/common/pay'
-import { activityOf, heldActivity, managerRole, orderStatusOf, organizingClub } from '../../access'
+import { activityOf, heldActivity, managedClub, managerRole, orderStatusOf, organizingClub } from '../../access'
 import { pageCode } from '../../assets'
 import { type Call, distanceTo, fail, type Operations } from '../../call'
 import { activityFromCompetition } from '../../data/publishing'
@@ -23,7 +24,6 @@ import {
   takenPlaces,
 } from '../../data/competitions'
 import { activityTime } from '../../data/activities'
-import { managesClub } from '../../data/clubs'
 import { needMemberNum } from '../../data/entries'
 import { organizerRecord } from '../../records/organizer'
 import { registerEntrants } from './entrants'
@@ -64,8 +64,7 @@ export function registerCompetition(operations: Operations) {
   signedIn('POST /vorti/competition/publish', (call): number => {
     const { data, user, query } = call
     const form = query.record<CompetitionForm & { sportId: number }>() as CompetitionForm & { sportId: number }
-    const club = data.clubs.find(({ id }) => id === Number(form.clubId))
-    if (!form.organizeType && !managesClub(club, user.userId)) fail('没有权限')
+    if (form.organizeType !== ORGANIZER.person) managedClub(call, form.clubId)
     const activityId = Math.max(...data.activities.map((activity) => activity.activityId)) + 1
     data.activities.push(activityFromCompetition(form, activityId, user.userId))
     return activityId

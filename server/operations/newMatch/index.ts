@@ -1,8 +1,7 @@
 import type { EventForm, EventStatus, MatchEventDetail } from '@/pages/newMatchPages/service/records'
 import type { Id, PageResult } from '@/common/request'
-import { clubWith } from '../../access'
+import { managedClub, organizerOf } from '../../access'
 import { type Call, fail, type Operations, pageOf, type SignedInCall } from '../../call'
-import { managesClub } from '../../data/clubs'
 import { fillUp, isStarted, type NewMatch, newMatch, players, signupOf, startOf } from '../../data/newMatches'
 import { eventRecord } from '../../records/newMatch'
 import { DAY } from '../../time'
@@ -89,7 +88,7 @@ const isReferee = ({ referees, games }: NewMatch, { user }: Call) =>
   games.some(({ seat }) => seat && seat.userId === user?.userId)
 
 function listed(call: Call) {
-  const isOwn = ({ organizerId }: NewMatch) => organizerId === call.user?.userId
+  const isOwn = (match: NewMatch) => organizerOf(match, call.data) === call.user?.userId
   const queries: Record<string, (match: NewMatch) => boolean> = {
     RECENT_7_DAYS: (match) => startOf(match) > call.now - 7 * DAY,
     ORGANIZER: isOwn,
@@ -117,8 +116,8 @@ export function eventOf({ data, query }: Call, isCancelledToo = false) {
 
 export const ownEventOf = (call: SignedInCall, isCancelledToo = false) => ownedBy(call, eventOf(call, isCancelledToo))
 
-export const ownedBy = ({ user }: SignedInCall, match: NewMatch) =>
-  match.organizerId === user.userId ? match : fail('没有权限')
+export const ownedBy = ({ user, data }: SignedInCall, match: NewMatch) =>
+  organizerOf(match, data) === user.userId ? match : fail('没有权限')
 
 /** The match that holds a sign-up, a referee or a game: their ids are found without it. */
 export const eventWhere = ({ data }: Call, holds: (match: NewMatch) => boolean, missing = '赛事不存在') =>
@@ -132,10 +131,9 @@ function formOf(call: SignedInCall, match?: NewMatch): EventForm {
   if (!title.trim()) fail('请输入比赛名称')
   if (!eventDate || !startTime || !endTime) fail('请选择比赛时间')
   if (!(maxParticipantCount >= 4 && maxParticipantCount <= 50)) fail('请选择比赛人数')
-  // Who no longer runs the club of his match still edits the match.
+  // The club of a match may be no more.
   if (form.organizerType === 'CLUB' && Number(form.clubId) !== Number(match?.form.clubId)) {
-    const club = clubWith(Number(form.clubId), call.data)
-    if (!club || !managesClub(club, call.user.userId)) fail('请选择俱乐部')
+    managedClub(call, form.clubId, '请选择俱乐部')
   }
   return form as EventForm
 }
