@@ -74,9 +74,9 @@ test('a merchant writes a coupon off once, though the reply gets lost', async ({
   const coupon = app.server.world.coupons.find(({ holder }) => holder === SUNNY)!
   await app.signInAs(MERCHANT)
   await app.open(`${WRITE_OFF}?scene=${coupon.id}_1`)
-  await app.button('核销确认').click()
-  await app.says('请扫描使用人出示的券码')
+  await expect(app.top).toContainText('请扫描使用人出示的券码')
   await app.post(SUNNY, '/vorti/platMember/couponQrCode', { platMemberId: coupon.id })
+  await app.page.reload()
   await expect(app.top).toContainText('使用人：晴天')
   await app.loseReply('/platMember/verificationQrCode')
   await app.button('核销确认').click()

@@ -102,6 +102,8 @@ test('nobody pays for a place in a team that is struck off meanwhile', async () 
   const { orderSn } = (await ask('/competition/memberApplyCompetition', { body })).result
   const isOpen = async () => (await ask(`/competition/getOrderStatus?orderNo=${orderSn}`)).result
   expect(await isOpen()).toBe(1)
-  await ask('/competition/teamCancelCompetition', { token: 'user-7', body })
+  const { projectList } = (await ask(`/competitionMember/memberList?competitionId=${TEAMS}`)).result
+  const [{ id }] = projectList[0].groupInfoList[0].teamInfoList.slice(1)
+  await ask('/competition/teamCancelCompetition', { token: 'user-7', body: { competitionId: TEAMS, teamId: id } })
   expect(await isOpen()).toBe(0)
 })

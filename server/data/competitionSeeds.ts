@@ -69,7 +69,7 @@ export function createCompetitions(sample: (id: number) => Activity, users: User
     ['晴天二队', 7],
   ] as const) {
     const id = ++teams.lastId
-    teams.teams.push({ id, groupId: group.id, name, code: invitationCode(id), leaderId, ...PAID, payAmount: 300 })
+    teams.teams.push({ id, groupId: group.id, name, code: invitationCode(), leaderId, ...PAID, payAmount: 300 })
     if (name !== '晴天二队') enter(teams, users, group.id, 2, id)
   }
 

@@ -1,3 +1,4 @@
+import { randomInt } from 'node:crypto'
 import type { CompetitionForm, CompetitionMember, CompetitionProject } from '@/api/competition'
 import { ACTIVITY_STATUS, COMPETITION_STATE } from '@/common/enums'
 import { type Call, fail, type SignedInCall } from '../call'
@@ -194,7 +195,4 @@ export function exitFault(competition: Competition, now: number) {
 const LETTERS = 'ABCDEFGHJKLMNPQRSTUVWXYZ23456789'
 
 /** Six letters and digits that nobody mistakes for each other. */
-export function invitationCode(id: number) {
-  const letterAt = (place: number) => LETTERS[(id * 7919 + place * 104729 + Math.floor(id / 32 ** place)) % 32]
-  return Array.from({ length: 6 }, (_, place) => letterAt(place)).join('')
-}
+export const invitationCode = () => Array.from({ length: 6 }, () => LETTERS[randomInt(LETTERS.length)]).join('')

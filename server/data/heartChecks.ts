@@ -1,4 +1,4 @@
-import { createHash } from 'node:crypto'
+import { createHash, randomInt } from 'node:crypto'
 import type { World } from '.'
 import { DAY, HOUR } from '../time'
 import { MAIN_USER } from './users'
@@ -11,6 +11,7 @@ interface Measures {
 
 /** A heart check that was ordered; without measures it still waits for its video. */
 export interface HeartCheck {
+  /** Reports are passed on: whoever knows it reads the report. */
   id: number
   userId: number
   createdAt: number
@@ -31,8 +32,10 @@ export function createHeartChecks(now: number): HeartCheck[] {
     // Paid for, and never finished.
     { userId: 9, createdAt: now - 2 * HOUR },
   ]
-  return checks.map((check, index) => ({ id: index + 1, ...check }))
+  return checks.map((check) => ({ id: unguessableId(), ...check }))
 }
+
+const unguessableId = () => randomInt(2 ** 47, 2 ** 48 - 1)
 
 export const checksOf = (userId: number, { heartChecks }: World) =>
   heartChecks.filter((check) => check.userId === userId)
@@ -47,7 +50,7 @@ export const freePlaces = ({ heartChecks }: World) =>
 export const isFree = (userId: number, data: World) => freePlaces(data) > 0 && !checksOf(userId, data).length
 
 export function addCheck(userId: number, data: World) {
-  const check: HeartCheck = { id: data.heartChecks.length + 1, userId, createdAt: data.now() }
+  const check: HeartCheck = { id: unguessableId(), userId, createdAt: data.now() }
   data.heartChecks.push(check)
   return check
 }

@@ -34,7 +34,8 @@ export function registerEntries({ open, signedIn }: Operations) {
     const team = teams.find(
       ({ code, groupId }) => code === query.text('invitationCode') && groupId === query.number('groupId'),
     )
-    return team?.id ?? fail('该分组没有此邀请码对应的队伍')
+    // Everybody reads the ids of the teams: who joins one names it by its code.
+    return team?.code ?? fail('该分组没有此邀请码对应的队伍')
   })
 
   signedIn('POST /vorti/competition/memberApplyCompetition', (call): object => {
@@ -42,16 +43,15 @@ export function registerEntries({ open, signedIn }: Operations) {
     const { competition } = contest
     const groupId = call.query.number('groupId') ?? 0
     checkEntry(contest, groupId, call, false)
-    const teamId = call.query.number('teamId')
-    const hasTeam = competition.teams.some((team) => team.id === teamId && team.groupId === groupId)
-    if (isTeamContest(competition) && !hasTeam) fail('该队伍已取消报名')
+    const team = joinedTeam(contest, call)
+    if (isTeamContest(competition) && team?.groupId !== groupId) fail('该队伍已取消报名')
     const { memberInfoList = [] } = call.query.record<{ memberInfoList: CompetitionMember[] }>()
     return order(contest, groupWith(competition, groupId).project.projectAmount, call, (paid) => {
       const people = memberInfoList.map((one): CompetitionEntry['people'][number] => ({
         ...one,
         memberId: ++competition.lastId,
       }))
-      competition.entries.push({ userId: call.user.userId, groupId, teamId, people, ...paid })
+      competition.entries.push({ userId: call.user.userId, groupId, teamId: team?.id, people, ...paid })
     })
   })
 
@@ -64,7 +64,7 @@ export function registerEntries({ open, signedIn }: Operations) {
     if (competition.teams.some((team) => team.name === name)) fail('队伍名称已存在')
     return order(contest, groupWith(competition, groupId).project.leaderAmount ?? 0, call, (paid) => {
       const leaderId = call.user.userId
-      competition.teams.push({ groupId, name, code: invitationCode(paid.id), leaderId, ...paid })
+      competition.teams.push({ groupId, name, code: invitationCode(), leaderId, ...paid })
     })
   })
 
@@ -108,6 +108,9 @@ export function registerEntries({ open, signedIn }: Operations) {
   })
 }
 
+const joinedTeam = ({ competition }: Contest, { query }: SignedInCall) =>
+  competition.teams.find(({ code }) => code === query.text('teamId'))
+
 /** The place is taken once it is paid for, at once by card or wallet, and where it costs nothing. Until then it waits. */
 function order(contest: Contest, amount: number, call: SignedInCall, onPaid: (paid: Paid) => void) {
   const { data, user, query } = call
@@ -122,7 +125,7 @@ function order(contest: Contest, amount: number, call: SignedInCall, onPaid: (pa
     title: contest.settings.activityTitle,
     amount,
     once: `entry ${contest.activityId} ${user.userId}`,
-    bizId: query.number('teamId') ?? query.number('groupId'),
+    bizId: joinedTeam(contest, call)?.id ?? query.number('groupId'),
     onPaid: () => {
       const id = ++contest.competition.lastId
       onPaid({ id, orderSn: created.orderSn, payType, payAmount: amount })

@@ -42,7 +42,6 @@ export function registerHeartChecks({ open, signedIn }: Operations) {
     return isPaid ? { id: order.bizId! } : fail('钱包余额不足')
   })
 
-  // Reports are passed on: whoever has the link may read them.
   open('GET /vorti/facePhys/getCheckResultRecord', ({ data, query }): HealthCheckRecord => {
     const check = data.heartChecks.find(({ id }) => id === query.number('id'))
     return check?.measures ? checkRecord(check) : fail('检测报告不存在')

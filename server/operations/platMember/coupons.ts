@@ -1,10 +1,11 @@
 import type { ClubFreePlayInfo, PlatMemberCoupon, getClubPlatMemberListCount } from '@/api/platMember'
 import { COUPON_STATUS } from '@/common/enums'
 import type { PageResult } from '@/common/request'
-import { clubWith, managedClubOf, userWith } from '../../access'
+import { clubWith, managedClub, managedClubOf, userWith } from '../../access'
 import { pageCode } from '../../assets'
-import { type Call, fail, type Operations, pageOf, type ReplyOf } from '../../call'
+import { type Call, fail, type Operations, pageOf, type ReplyOf, type SignedInCall } from '../../call'
 import { managesClub } from '../../data/clubs'
+import type { Coupon } from '../../data/coupons'
 import { memberOf } from '../club/members'
 
 /** Coupons and cards, those of a club and those of a user. */
@@ -21,10 +22,15 @@ export function registerCoupons({ signedIn }: Operations) {
     )
   })
 
+  // Also for the merchant who has scanned it, and for the club that has given it away.
   signedIn('GET /vorti/platMember/platMemberInfo', (call): PlatMemberCoupon => {
     const coupon = couponOf(call, 'id')
-    const { holder, clubId } = coupon
-    return { ...coupon, userName: userWith(holder, call.data)?.nickName ?? clubWith(clubId, call.data)?.clubName }
+    const { holder, clubId, couponCode } = coupon
+    const club = clubWith(clubId, call.data)
+    const isOwn = holds(coupon, call)
+    if (!isOwn && !shown.has(coupon.id) && !managesClub(club, call.user.userId)) fail('请扫描使用人出示的券码')
+    const userName = userWith(holder, call.data)?.nickName ?? club?.clubName
+    return { ...coupon, couponCode: isOwn ? couponCode : undefined, userName }
   })
 
   signedIn('POST /vorti/platMember/verificationQrCode', (call): void => {
@@ -75,17 +81,14 @@ export function registerCoupons({ signedIn }: Operations) {
 
   signedIn('POST /vorti/platMember/couponQrCode', (call): string => {
     const coupon = couponOf(call, 'platMemberId')
-    const { holder, clubId } = coupon
-    const isOwn = holder ? holder === call.user.userId : managesClub(clubWith(clubId, call.data), call.user.userId)
-    if (!isOwn) fail('卡券不存在')
+    if (!holds(coupon, call)) fail('卡券不存在')
     shown.add(coupon.id)
     return pageCode(`pages/mePages/write_off_coupons?scene=${coupon.id}`)
   })
 
   signedIn('POST /vorti/platMember/clubEquityToMember', (call): void => {
     const coupon = couponOf(call, 'platMemberId')
-    const club = clubWith(coupon.clubId, call.data)
-    if (!club || !managesClub(club, call.user.userId)) fail('没有权限')
+    const club = managedClub(call, coupon.clubId)
     if (coupon.holder || coupon.couponStatus) fail('该卡券已发放或已失效')
     const found = memberOf(call)
     if (found.club !== club) fail('成员不存在')
@@ -93,6 +96,9 @@ export function registerCoupons({ signedIn }: Operations) {
     coupon.obtainSourceText = club.clubName
   })
 }
+
+const holds = ({ holder, clubId }: Coupon, { user, data }: SignedInCall) =>
+  holder ? holder === user.userId : managesClub(clubWith(clubId, data), user.userId)
 
 function couponOf({ data, query }: Call, name: 'id' | 'platMemberId') {
   return data.coupons.find(({ id }) => id === query.number(name)) ?? fail('卡券不存在')
