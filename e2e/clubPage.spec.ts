@@ -126,7 +126,7 @@ test('sport and day filter the list that is looked at, and the others when they 
   await expect(app.top.getByRole('heading', { name: `周期活动（${weekly.length}）` })).toBeVisible()
   await app.top.getByRole('tab', { name: '活动' }).click()
   const all = app.server.world.activities.filter(
-    ({ settings, activityStatus }) => settings.clubId === 2 && activityStatus !== 1,
+    ({ settings, activityStatus }) => settings.clubId === 2 && settings.isOpenSign && activityStatus !== 1,
   )
   await expect(app.top.getByRole('heading', { name: `活动（${all.length}）` })).toBeVisible()
   await app.button('列表显示').click()

@@ -1,5 +1,6 @@
 import type { UserClubItem } from '@/api/club'
 import { ACTIVITY_STATUS } from '@/common/enums'
+import { isShown } from '../access'
 import type { SignedInCall } from '../call'
 import { type Club, membership } from '../data/clubs'
 
@@ -7,7 +8,8 @@ import { type Club, membership } from '../data/clubs'
 export const clubsOf = ({ user, data }: SignedInCall) => data.clubs.filter((club) => membership(club, user.userId))
 
 /** A club with what the user is and has in it. */
-export function userClub(club: Club, { user, data }: SignedInCall): UserClubItem {
+export function userClub(club: Club, call: SignedInCall): UserClubItem {
+  const { user, data } = call
   const { id, clubName, clubAvatar: avatar, place, members, isPro, mainLevel, subLevel } = club
   const { memberRole: role, amount } = membership(club, user.userId)!
   return {
@@ -25,7 +27,10 @@ export function userClub(club: Club, { user, data }: SignedInCall): UserClubItem
     memberCount: members.length,
     // As its page lists them.
     activityCount: data.activities.filter(
-      ({ settings, activityStatus }) => settings.clubId === id && activityStatus !== ACTIVITY_STATUS.cancelled,
+      (activity) =>
+        activity.settings.clubId === id &&
+        activity.activityStatus !== ACTIVITY_STATUS.cancelled &&
+        isShown(activity, call),
     ).length,
   }
 }

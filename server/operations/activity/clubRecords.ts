@@ -1,7 +1,7 @@
 import type { ClubActivityRecord, ClubRecordQuery } from '@/api/activity'
 import { ACTIVITY_STATUS, KIND, PAYMENT } from '@/common/enums'
 import type { PageResult } from '@/common/request'
-import { clubOf, organizingClub } from '../../access'
+import { clubOf, isShown, organizingClub } from '../../access'
 import { type Call, type Operations, pageOf } from '../../call'
 import { type Activity, receiveStatus } from '../../data/activities'
 import { activityCard } from '../../records/activityCard'
@@ -9,7 +9,9 @@ import { periodEnd, periodStart } from '../../time'
 
 /** The past and the coming activities of a club, and those of one member. */
 export function registerClubRecords({ open, signedIn }: Operations) {
-  open('GET /vorti/activity/clubActRecord', (call): PageResult<ClubActivityRecord> => recordsOf(call, () => true))
+  open('GET /vorti/activity/clubActRecord', (call): PageResult<ClubActivityRecord> =>
+    recordsOf(call, (activity) => isShown(activity, call)),
+  )
 
   signedIn('GET /vorti/activity/clubMemberActRecord', (call): PageResult<ClubActivityRecord> => {
     const member = call.query.number('clubMemberId')

@@ -3,6 +3,7 @@ import type { ActivityCard } from '@/api/common'
 import type { userLatestAdminClub } from '@/api/ownClubs'
 import { ACTIVITY_STATUS } from '@/common/enums'
 import type { Id, PageResult } from '@/common/request'
+import { isShown } from '../../access'
 import { type Operations, pageOf, type ReplyOf } from '../../call'
 import { nextFirst } from '../../data/activities'
 import { managesClub } from '../../data/clubs'
@@ -47,7 +48,7 @@ export function registerFinding({ open, signedIn }: Operations) {
           (!sportId || settings.sportId === sportId) &&
           activityStatus !== ACTIVITY_STATUS.cancelled,
       )
-      .filter(({ end }) => isOfClub || end > now)
+      .filter((activity) => (isOfClub || activity.end > now) && isShown(activity, call))
     return pageOf(
       nextFirst(found, now).map((activity) => activityCard(activity, call)),
       query,

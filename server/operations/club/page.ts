@@ -1,7 +1,7 @@
 import type { ClubAlbumRecord, ClubDetails, ClubInsureNotice, ClubRiskControl, ClubSport } from '@/api/club'
 import { ACTIVITY_STATUS, MEMBER_ROLE } from '@/common/enums'
 import type { PageResult } from '@/common/request'
-import { clubOf, clubWith, managedClubOf, organizingClub } from '../../access'
+import { clubOf, clubWith, isShown, managedClubOf, organizingClub } from '../../access'
 import { type Call, fail, type Operations, pageOf } from '../../call'
 import { freeMessages } from '../../data/clubMoney'
 import { type Club, managesClub, membership } from '../../data/clubs'
@@ -104,7 +104,10 @@ function clubDetails(club: Club, call: Call): ClubDetails {
   }
 }
 
-const activitiesOf = (club: Club, { data }: Call) =>
-  data.activities.filter(
-    (activity) => organizingClub(activity, data) === club && activity.activityStatus !== ACTIVITY_STATUS.cancelled,
+const activitiesOf = (club: Club, call: Call) =>
+  call.data.activities.filter(
+    (activity) =>
+      organizingClub(activity, call.data) === club &&
+      activity.activityStatus !== ACTIVITY_STATUS.cancelled &&
+      isShown(activity, call),
   )

@@ -1,5 +1,6 @@
 import type { CalendarActivity, timeLinePoster } from '@/api/activity'
 import type { ClubPosterData, PosterActivity } from '@/api/club'
+import { ACTIVITY_STATUS } from '@/common/enums'
 import { clubOf } from '../../access'
 import { pageCode } from '../../assets'
 import { type Call, type Operations, type ReplyOf } from '../../call'
@@ -63,10 +64,17 @@ const dayOf = ({ start }: Activity): { week: string; date: string } => ({
   date: chinaTime(start).format('MM-DD'),
 })
 
+/** Whoever sees the picture is invited: as in the lists for everybody. */
 function coming(call: Call) {
   const { id } = clubOf(call)
   return call.data.activities
-    .filter(({ settings, start }) => settings.clubId === id && start > call.now)
+    .filter(
+      ({ settings, start, activityStatus }) =>
+        settings.clubId === id &&
+        start > call.now &&
+        settings.isOpenSign &&
+        activityStatus !== ACTIVITY_STATUS.cancelled,
+    )
     .toSorted((a, b) => a.start - b.start)
 }
 

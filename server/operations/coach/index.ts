@@ -1,7 +1,7 @@
 import type { CoachDetail, CoachListItem, CoachShowInfo, TrainRow } from '@/api/coach'
 import { COACH_OWNER, KIND, PROMOTION, REVIEW } from '@/common/enums'
 import type { PageResult } from '@/common/request'
-import { activityWith, clubOf, listingWith, representsCoach, runsListing } from '../../access'
+import { activityWith, clubOf, isShown, listingWith, representsCoach, runsListing } from '../../access'
 import { type Call, type Operations, pageOf, type Query } from '../../call'
 import { isOn } from '../../data/activities'
 import type { Coach } from '../../data/coaches'
@@ -63,6 +63,7 @@ export function registerCoach(operations: Operations) {
       (activity) =>
         activity.settings.type === KIND.training &&
         isOn(activity, now) &&
+        isShown(activity, call) &&
         (!sportId || activity.settings.sportId === sportId) &&
         (!date || dateText(activity.start) === date) &&
         isNearby(activity.settings.placeDo, query),

@@ -2,7 +2,7 @@ import type { ActivityCard } from '@/api/common'
 import type { CoachDetail, getCoachAlbumImgs, InstitutionDetail } from '@/api/coach'
 import { REVIEW } from '@/common/enums'
 import type { PageResult } from '@/common/request'
-import { listingWith, managesCoach, ownCoach, ownerKind, runsListing } from '../../access'
+import { isShown, listingWith, managesCoach, ownCoach, ownerKind, runsListing } from '../../access'
 import { fail, type Operations, pageOf, type ReplyOf } from '../../call'
 import { isOn } from '../../data/activities'
 import { activityCard } from '../../records/activityCard'
@@ -21,7 +21,7 @@ export function registerRosters({ open, signedIn }: Operations) {
     const { data, query, now } = call
     const found = data.activities.filter(
       (activity) =>
-        activity.settings.coachId === query.number('coachId') && isOn(activity, now),
+        activity.settings.coachId === query.number('coachId') && isOn(activity, now) && isShown(activity, call),
     )
     return pageOf(
       found.toSorted((a, b) => a.start - b.start).map((activity) => activityCard(activity, call)),
