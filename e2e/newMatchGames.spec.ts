@@ -42,6 +42,8 @@ test('a player scores his game of three sets, and corrects it', async ({ app, pa
   await enter(left, 16)
   await enter(right, 21)
   await left.getByRole('button', { name: /减一分/ }).tap()
+  // The organiser clears the seats.
+  game.seat = undefined
   await app.loseReply('/schedules/recordScore')
   await app.button('完成记分').tap()
   await app.says('记分完成')
@@ -55,8 +57,6 @@ test('a player scores his game of three sets, and corrects it', async ({ app, pa
   await app.says('已决出胜者，不能新增局')
   await app.button(/第1局/).tap()
   await enter(right, 16)
-  // The organiser clears the seats.
-  game.seat = undefined
   await app.button('完成记分').tap()
   await app.says('记分完成')
   expect(game.sets).toEqual([

@@ -67,6 +67,8 @@ export interface Game {
 interface Seat {
   userId: number
   isGiven: boolean
+  /** He referees this match no more: the game counts as his, and he corrects it no more. */
+  hasLeft?: boolean
 }
 
 export interface Preview {

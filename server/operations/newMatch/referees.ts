@@ -1,5 +1,6 @@
 import type { AssignStrategy, RefereeRecord } from '@/pages/newMatchPages/service/records'
 import type { Id, PageResult } from '@/common/request'
+import { organizerOf } from '../../access'
 import { fail, type Operations, pageOf, type SignedInCall } from '../../call'
 import { type Game, isOver, isStarted, type NewMatch, players, type Referee } from '../../data/newMatches'
 import { pick } from '../../pick'
@@ -49,13 +50,15 @@ export function registerReferees({ open, signedIn }: Operations) {
     const { match, game } = gameOf(call)
     const { userId } = call.user
     const isPlaying = isIn(match, game, userId)
+    const isOrganizer = organizerOf(match, call.data) === userId
     // Who has ended the match too early can still have its last games scored.
     if (!isStarted(match)) fail('比赛未开启')
+    if (isOver(game) && game.seat?.userId !== userId && !isOrganizer) fail('该场比赛已结束')
     if (game.seat && game.seat.userId !== userId) {
       // Who was given the seat may not have come; the players go on without him.
       if (!game.seat.isGiven || !isPlaying) fail('这场比赛已有裁判')
     }
-    if (!isPlaying && !mayReferee(match, userId)) fail('请先申请成为裁判')
+    if (!isPlaying && !isOrganizer && !mayReferee(match, userId)) fail('请先申请成为裁判')
     game.seat = { userId, isGiven: false }
     if (game.state === 'PENDING') game.state = 'PLAYING'
     return { matchRefereeId: match.referees.find((referee) => referee.userId === userId)?.id }
@@ -86,6 +89,9 @@ function decide(call: SignedInCall, state: Referee['state']) {
 function remove(match: NewMatch, { id, userId }: Referee) {
   match.referees = match.referees.filter((referee) => referee.id !== id)
   for (const game of waiting(match)) if (game.seat?.userId === userId) leaveSeat(game)
+  for (const game of match.games.filter(isOver)) {
+    if (game.seat?.userId === userId && !isIn(match, game, userId)) game.seat.hasLeft = true
+  }
 }
 
 function leaveSeat(game: Game) {
@@ -98,9 +104,8 @@ const waiting = ({ games }: NewMatch) => games.filter((game) => !isOver(game) &&
 const isIn = ({ signups }: NewMatch, { teams }: Game, userId: number) =>
   signups.some((signup) => signup.userId === userId && teams.flat().includes(signup.id))
 
-/** The organiser, approved referees, and players whose turn it is not, where he lets them. */
+/** Approved referees, and players whose turn it is not, where he lets them. */
 const mayReferee = (match: NewMatch, userId: number) =>
-  match.organizerId === userId ||
   match.referees.some((referee) => referee.userId === userId && referee.state === 'APPROVED') ||
   (match.isSelfRefereed && players(match).some((player) => player.userId === userId))
 

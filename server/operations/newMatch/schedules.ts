@@ -7,6 +7,7 @@ import type {
   ScheduleRound,
 } from '@/pages/newMatchPages/service/records'
 import type { PageResult } from '@/common/request'
+import { organizerOf } from '../../access'
 import { type Call, fail, type Operations, type Query, type SignedInCall } from '../../call'
 import { type Game, isOver, isStarted, type NewMatch, players, preview, start } from '../../data/newMatches'
 import type { GameSettings } from '../../data/pairing'
@@ -32,7 +33,7 @@ export function registerSchedules({ open, signedIn }: Operations) {
     const match = eventOf(call)
     const plan = preview(match, settingsOf(call.query), call.data.users)
     // Only what the organiser has seen himself is what he starts with.
-    if (match.organizerId === call.user?.userId) match.preview = plan
+    if (organizerOf(match, call.data) === call.user?.userId) match.preview = plan
     const { gamesPerPerson } = plan.settings
     return { rounds: previewRounds(match, plan, call), gamesPerPerson, totalGames: plan.rounds.flat().length }
   })
@@ -49,7 +50,9 @@ export function registerSchedules({ open, signedIn }: Operations) {
     const { match, game } = gameOf(call)
     if (!isStarted(match)) fail('比赛未开启，无法记分')
     if (game.state === 'CANCELLED') fail('赛程已取消，无法继续记分')
-    if (game.seat?.userId !== call.user.userId) fail('您不是这场比赛的裁判')
+    const isOwnSeat = game.seat?.userId === call.user.userId && !game.seat.hasLeft
+    const isCorrection = isOver(game) && organizerOf(match, call.data) === call.user.userId
+    if (!isOwnSeat && !isCorrection) fail('您不是这场比赛的裁判')
     game.sets = setsOf(call.query.record<GameResult>())
     game.state = 'FINISHED'
     game.end ??= call.now
