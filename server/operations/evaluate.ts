@@ -63,6 +63,8 @@ export function registerEvaluate({ open, signedIn }: Operations) {
     // Whatever it is about: who was not there has nothing to say of it.
     const isOfActivity = form.evaluateType !== EVALUATED.club || query.text('activityId') !== ''
     if (isOfActivity && !(activity && joinedActivities(call).includes(activity))) fail('您未参加该活动')
+    if (activity && ownEvaluations(call).some(({ activityId }) => activityId === activity.activityId))
+      fail('您已评价该活动')
     const { mainScore = 0, serviceScore = 0, environmentScore = 0, experienceScore = 0 } = form
     const scores = { mainScore, serviceScore, environmentScore, experienceScore }
     if (!mainScore || !Object.values(scores).every((score) => SCORES.includes(score))) fail('你还未对俱乐部评分')

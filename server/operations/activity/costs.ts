@@ -1,6 +1,6 @@
 import type { PayPeopleInfo } from '@/api/common'
 import { MARKED_AS_PAID } from '@/common/enums'
-import { managedActivityOf, unsentActivityOf } from '../../access'
+import { managedActivityOf, managerRole, unsentActivityOf } from '../../access'
 import { fail, type Operations } from '../../call'
 import type { AaCosts } from '../../data/activities'
 import { FREE } from '../../data/clubMoney'
@@ -43,7 +43,9 @@ export function registerCosts({ signedIn }: Operations) {
   signedIn('POST /vorti/activity/setPayStatus', (call): void => {
     const { data, query } = call
     const userId = query.number('userId')
-    const { entries, dues } = managedActivityOf(call)
+    const activity = managedActivityOf(call)
+    const { entries, dues } = activity
+    if (dues && managerRole(activity, call) !== 1) fail('仅组织者可设置')
     // His friends count as his.
     for (const entry of entries.filter((one) => one.userId === userId)) {
       const due = dues?.find((one) => one.userId === userId)
@@ -51,7 +53,8 @@ export function registerCosts({ signedIn }: Operations) {
         Object.assign(due, { isPaid: true, isMarked: true })
         data.orders.withdraw(due.orderSn)
       }
-      if (dues || entry.payStatus === 1) continue
+      // Who signed up himself pays himself.
+      if (dues || entry.payStatus === 1 || !entry.isReplace) continue
       data.orders.withdraw(entry.orderSn)
       Object.assign(entry, { payStatus: 1, payType: MARKED_AS_PAID, expiresAt: undefined })
     }

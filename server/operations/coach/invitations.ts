@@ -64,6 +64,7 @@ const inviterOf = (userId: number, wanted: Binding['kind'], data: Call['data']) 
 /** Who has followed one invitation can't follow another of its kind. */
 function bind({ data, user, now }: SignedInCall, kind: Binding['kind'], inviterId?: number): BindReply {
   const inviter = userWith(inviterId, data) ?? fail('邀请人不存在')
+  if (inviter === user) fail('不能接受自己的邀请')
   const known = inviterOf(user.userId, kind, data)
   if (!known) data.bindings.push({ kind, userId: user.userId, inviterId: inviter.userId, time: now })
   return { code: known && known !== inviter ? 2 : 1, inviteName: inviter.nickName }
@@ -101,7 +102,8 @@ export function payRebates(
     })
   }
   pay(inviter, SHARE)
-  if (promoter) pay(promoter, FRIENDS_SHARE, inviter.nickName)
+  // Two who have invited each other do not pay themselves.
+  if (promoter && promoter.userId !== listing.userId) pay(promoter, FRIENDS_SHARE, inviter.nickName)
 }
 
 function partyOf(listing: Coach | Institution): Pick<RebateRecord, 'name' | 'avatar' | 'sex' | 'type'> {
