@@ -149,6 +149,8 @@ for (let from = 0; from < built.length; from += SHARE) {
     })
     const isQuiet = watchRequests(app)
     await app.store({ TOKEN: `user-${USER}`, ...STORED })
+    // Nobody guesses those of heart checks.
+    app.server.world.heartChecks[0]!.id = 1
 
     const faults: Record<string, string[]> = {}
     for (const path of share) {
