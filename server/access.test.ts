@@ -150,7 +150,8 @@ function connect() {
     const headers = { 'X-Access-Token': `user-${userId}` }
     return (await server.request(path, { headers, ...(body && { method: 'POST', body: JSON.stringify(body) }) })).json()
   }
-  return { world: server.world, ask }
+  const download = async (path: string) => (await server.request(path)).status
+  return { world: server.world, ask, download }
 }
 
 test('a helper marks no share as paid, nobody evaluates twice or follows his own invitation, and no code is told', async () => {
@@ -187,6 +188,14 @@ test('what is not public stands in no list, but for its managers, and no calenda
   expect([await isIn(OWNER, list), await isIn(STRANGER, list)]).toEqual([true, false])
   expect(await isIn(OWNER, `activityCalendarList?clubId=${CLUB}`)).toBe(false)
   expect(await ask(STRANGER, `/vorti/activity/detail?activityId=${activity.activityId}`)).toMatchObject({ code: 200 })
+})
+
+test('the list of members is downloaded by whom it was offered to', async () => {
+  const { ask, download } = connect()
+  const { result } = await ask(OWNER, '/vorti/trackAct/exportMemberExcel', { activityId: 23 })
+  const address = new URL(result)
+  expect(await download(address.pathname)).toBe(200)
+  expect(await download(address.pathname.replace('/23/', '/4/'))).toBe(404)
 })
 
 test('what a referee has decided is changed by him while he is one, and by the organiser', async () => {

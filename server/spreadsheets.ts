@@ -1,5 +1,6 @@
 import { Hono } from 'hono'
 import { activityWith, userWith } from './access'
+import { keyOf } from './assets'
 import type { World } from './data'
 import { type Competition, groupWith } from './data/competitions'
 import { countPeople, groupOf, needMemberNum } from './data/entries'
@@ -16,7 +17,11 @@ const entrantsOf = (competition: Competition) =>
 
 /** The members of an activity, and a club's activities from one day to another, as they are at each download. */
 export function spreadsheets(world: World) {
-  const app = new Hono()
+  const app = new Hono().basePath('/private/:key')
+  app.use('/*', async ({ req, notFound }, next) => {
+    const [, path = ''] = decodeURIComponent(req.path).split(`/private/${req.param('key')}/`)
+    return req.param('key') === keyOf(path) ? next() : notFound()
+  })
   app.get('/members/:id/:name', ({ req, notFound }) => {
     const activity = activityWith(Number(req.param('id')), world)
     if (!activity) return notFound()

@@ -2,7 +2,7 @@ import type { ActivityMember, ActivityMemberGroup, ApplyMemberOverview } from '@
 import { MARKED_AS_PAID } from '@/common/enums'
 import type { PageResult } from '@/common/request'
 import { activityOf, managedActivityOf } from '../../access'
-import { asset } from '../../assets'
+import { privateAsset } from '../../assets'
 import { type Call, type Operations, pageOf } from '../../call'
 import { type Activity, activityTime, type Entry } from '../../data/activities'
 import { entriesOf, groupOf } from '../../data/entries'
@@ -79,7 +79,7 @@ export function registerMembers({ open, signedIn }: Operations) {
   })
 
   signedIn('POST /vorti/trackAct/exportMemberExcel', (call): string =>
-    asset(`members/${managedActivityOf(call).activityId}/报名名单.csv`),
+    privateAsset(`members/${managedActivityOf(call).activityId}/报名名单.csv`),
   )
 }
 

@@ -1,7 +1,7 @@
 import type { ClubExportTask } from '@/api/club'
 import type { PageResult } from '@/common/request'
 import { managedClubOf } from '../../access'
-import { asset } from '../../assets'
+import { privateAsset } from '../../assets'
 import { fail, type Operations, pageOf } from '../../call'
 import { dateTimeText, MINUTE } from '../../time'
 
@@ -23,7 +23,7 @@ export function registerExports({ signedIn }: Operations) {
         dataTimeRange,
         createTime: dateTimeText(time),
         status: isFailed ? 2 : Number(call.now >= time + MINUTE),
-        filePath: asset(`records/${id}/${dataTimeRange.replace(' 至 ', '/')}/活动记录.csv`),
+        filePath: privateAsset(`records/${id}/${dataTimeRange.replace(' 至 ', '/')}/活动记录.csv`),
       })),
       call.query,
     )

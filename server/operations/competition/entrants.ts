@@ -1,7 +1,7 @@
 import type { CompetitionEntrant, CompetitionEntries, CompetitionTeam, CompetitionVoteItem } from '@/api/competition'
 import type { PageResult } from '@/common/request'
 import { managerRole, organizingClub, userWith } from '../../access'
-import { asset } from '../../assets'
+import { privateAsset } from '../../assets'
 import { fail, type Operations, pageOf } from '../../call'
 import { membership } from '../../data/clubs'
 import { type CompetitionEntry, groupWith, isTeamContest } from '../../data/competitions'
@@ -46,7 +46,7 @@ export function registerEntrants({ open, signedIn }: Operations) {
   )
 
   signedIn('POST /vorti/competitionMember/exportMemberExcel', (call): string =>
-    asset(`members/${managedContestOf(call).activityId}/参赛名单.csv`),
+    privateAsset(`members/${managedContestOf(call).activityId}/参赛名单.csv`),
   )
 
   open('GET /vorti/competitionMember/voteList', (call): PageResult<CompetitionVoteItem> => {
