@@ -107,7 +107,7 @@ const OF_COMPETITION: Steps = {
     return ask(userId, 'competition/teamApplyCompetition', form)
   },
   enter(userId, { activityId: competitionId, competition }) {
-    const { id: teamId, groupId } = competition!.teams.at(-1) ?? {}
+    const { code: teamId, groupId } = competition!.teams.at(-1) ?? {}
     const form = { competitionId, groupId, teamId, payType: oneOf(0, 1, 3), payAmount: 60 }
     return ask(userId, 'competition/memberApplyCompetition', { ...form, memberInfoList: [{}] })
   },
