@@ -178,6 +178,17 @@ test('a helper marks no share as paid, nobody evaluates twice or follows his own
   expect(await read(OWNER)).toMatchObject({ result: { couponCode } })
 })
 
+test('who takes over a club does what the publisher of its activities alone could', async () => {
+  const { world, ask } = connect()
+  const { activityId } = world.activities.find(({ dues, settings }) => dues && settings.clubId === CLUB)!
+  const isOrganizer = async (userId: number) =>
+    (await ask(userId, `/vorti/activity/actBaseInfo?activityId=${activityId}`)).result.isOrganizer
+  expect([await isOrganizer(OWNER), await isOrganizer(DEER)]).toEqual([1, 0])
+  const heir = world.clubs.find(({ id }) => id === CLUB)!.members.find(({ userId }) => userId === DEER)!
+  await ask(OWNER, '/vorti/club/transferenceClub', { clubId: CLUB, newMemberId: heir.memberId })
+  expect([await isOrganizer(OWNER), await isOrganizer(DEER)]).toEqual([0, 1])
+})
+
 test('what is not public stands in no list, but for its managers, and no calendar invites to it', async () => {
   const { world, ask } = connect()
   const activity = world.activities.find(({ settings, start }) => settings.clubId === CLUB && start > world.now())!

@@ -149,25 +149,22 @@ export function groupIn({ groups }: Activity, id: number | undefined): Group {
 }
 
 /** 1 who answers for it and the club's owner, 2 an administrator of the club, 3 a temporary one, 0 none. */
-export function managerRole(
-  { publisherId, settings, adminIds }: Activity,
-  { user, data }: Pick<Call, 'user' | 'data'>,
-) {
-  if (!user) return 0
-  const { userId } = user
-  const club = clubWith(settings.clubId, data)
-  if (userId === keeperOf(publisherId, settings.clubId, data) || userId === club?.ownerId) return 1
+export function managerRole(activity: Activity, call: Pick<Call, 'user' | 'data'>) {
+  const club = organizingClub(activity, call.data)
+  const userId = call.user?.userId
+  if (userId === undefined) return 0
+  if (isPublisher(activity, call) || userId === club?.ownerId) return 1
   if (managesClub(club, userId)) return 2
-  return adminIds.includes(userId) ? 3 : 0
+  return activity.adminIds.includes(userId) ? 3 : 0
 }
 
 export function managedBy<Managed extends Activity>(call: Call, activity: Managed): Managed {
   return managerRole(activity, call) ? activity : fail(NO_RIGHT)
 }
 
-/** Who has published it, and still answers for it. */
-export const isPublisher = (activity: Activity, call: Pick<Call, 'user' | 'data'>) =>
-  activity.publisherId === call.user?.userId && managerRole(activity, call) === 1
+/** Who answers for it: what its publisher alone may do goes with that. */
+export const isPublisher = ({ publisherId, settings }: Activity, { user, data }: Pick<Call, 'user' | 'data'>) =>
+  user?.userId === keeperOf(publisherId, settings.clubId, data)
 
 /** In the lists of clubs, venues and coaches. Whoever follows a link sees it in any case. */
 export const isShown = (activity: Activity, call: Call) =>
