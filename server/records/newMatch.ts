@@ -110,7 +110,8 @@ const refereeIdOf = ({ referees }: NewMatch, userId: number) => referees.find((o
 function seatRecord(match: NewMatch, { seat }: Game, call: Call): GameReferee | undefined {
   if (!seat) return undefined
   const { nickName: userName, avatar } = personOf(seat.userId, call)
-  return { frontUserId: seat.userId, userName, avatar, matchRefereeId: refereeIdOf(match, seat.userId) }
+  const { userId: frontUserId, hasLeft } = seat
+  return { frontUserId, userName, avatar, matchRefereeId: refereeIdOf(match, frontUserId), hasLeft }
 }
 
 function gameRecord(match: NewMatch, game: Game, call: Call): ScheduledGame {

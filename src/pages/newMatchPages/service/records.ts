@@ -159,6 +159,8 @@ export interface GameReferee {
   nickName?: string
   avatar?: string
   matchRefereeId?: Id
+  /** He referees this match no more: what he has decided is not his to correct. */
+  hasLeft?: boolean
 }
 
 /** A game of two teams, played in sets. */
