@@ -132,6 +132,39 @@ test('the disclaimer opens in the middle of a sign-up, without a network too, an
   await expect(app.top).not.toContainText('参赛承诺书')
 })
 
+test('a newcomer joins a pro club, tells his level and signs up for its activity', async ({ app }) => {
+  const { page } = app
+  await app.open('/pages/loginPages/login')
+  await app.top.getByPlaceholder(/^手机号/).fill('13912345678')
+  await app.button('获取验证码').tap()
+  await app.top.getByPlaceholder('验证码').fill('123456')
+  await app.top.getByRole('checkbox').tap()
+  await app.button('登录/注册').tap()
+  await app.top.getByPlaceholder('昵称').fill('新来的')
+  await app.button('默认头像2').tap()
+  await app.button('提交').tap()
+  await app.button('女').tap()
+  await app.button('完成').tap()
+  await expect(page).toHaveURL(/home\/home$/)
+
+  await app.open('/pages/homePages/club_details?id=1')
+  await app.button('加入').tap()
+  await app.says('加入成功')
+  await app.open('/pages/homePages/activity_details?id=14')
+  await app.button('活动报名').tap()
+  await app.acceptTerms()
+  await submit(app)
+  await app.says('请选择级别')
+  await app.button(/^级别/).tap()
+  await app.button('等级选择').tap()
+  await app.button('L3').tap()
+  await app.button('确认').tap()
+  await submit(app)
+  await confirmPayment(app)
+  await app.provider.getByText('确认支付').tap()
+  await expectSuccess(app)
+})
+
 test('who waits for a place is told so, and comes back to the activity', async ({ app }) => {
   const { page } = app
   await app.signInAs(USER)

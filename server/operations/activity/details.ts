@@ -56,6 +56,7 @@ function baseInfo(activity: Activity, call: Call): ActivityBaseInfo {
   const details = activityDetails(activity, call)
   const { isClubMember, discount, discountLevel } = currentUserData(activity, call)
   const club = organizingClub(activity, data)
+  const level = user?.levels[activity.settings.sportId]
   return {
     ...details,
     organizerInfoDto: { ...details.organizerInfoDto, organizerName: details.organizerName },
@@ -63,9 +64,9 @@ function baseInfo(activity: Activity, call: Call): ActivityBaseInfo {
     isClubMember,
     discount,
     discountLevel,
-    curSportLevel: user?.levels[activity.settings.sportId],
-    // A pro club rates its members itself.
-    curIsChangeSportLevel: club?.isPro && isClubMember ? 0 : 1,
+    curSportLevel: level,
+    // A pro club rates its members itself, once they have told it where they stand.
+    curIsChangeSportLevel: club?.isPro && isClubMember && level ? 0 : 1,
     discountWay: club?.discountWay ?? 0,
     discountRange: club?.discountRange ?? 0,
     isHangDiscount: club?.isHangDiscount ?? 0,

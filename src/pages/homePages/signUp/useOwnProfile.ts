@@ -27,6 +27,11 @@ export function useOwnProfile(activity: SignUpActivity) {
   /** Before he chooses one the server's counts. */
   const chosenLevel = shallowRef<number>()
   const level = computed(() => chosenLevel.value ?? activity.details.curSportLevel ?? null)
+  /** A level is fixed only where there is one: nobody signs up without. */
+  const isLevelOpen = computed(() => {
+    const { curIsChangeSportLevel, curSportLevel } = activity.details
+    return Boolean(curIsChangeSportLevel) || !curSportLevel
+  })
 
   watch(
     () => user.userinfo,
@@ -72,8 +77,8 @@ export function useOwnProfile(activity: SignUpActivity) {
 
   /** In the club for its members, else in the profile. */
   async function saveLevel() {
-    const { curIsChangeSportLevel, isClubMember, clubId, sportId } = activity.details
-    if (!curIsChangeSportLevel || !level.value) return
+    const { isClubMember, clubId, sportId } = activity.details
+    if (!isLevelOpen.value || !level.value) return
     if (isClubMember && clubId) await replyOf(updateMemberSportLevel({ level: level.value, sportId, clubId }))
     else await user.updateUserSportLevel({ level: level.value, sportId, sex: state.sex! })
   }
@@ -81,6 +86,7 @@ export function useOwnProfile(activity: SignUpActivity) {
   return reactive({
     ...toRefs(state),
     level,
+    isLevelOpen,
     openPersonEdit,
     editPersonData,
     saveSex,
