@@ -85,8 +85,8 @@ test('what stands in the way of a sign-up is told in its order', async ({ app })
   club.isAutoJoin = 1
   await app.page.reload()
   await expectNext('活动暂未开启报名，请耐心等待')
+  // It opens while he waits on the page.
   settings.isOpenSignRegular = 0
-  await app.page.reload()
   await expectNext('您当前有未支付订单，请支付后报名！')
 
   // Paid elsewhere, while this page is open.

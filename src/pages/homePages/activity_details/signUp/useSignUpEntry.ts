@@ -21,6 +21,7 @@ const SIGN_UP_PAGE = '/pages/homePages/signUp'
 const HOME_PAGE = '/pages/home/home'
 /** It holds a code to scan. */
 const GIFT_PICTURE = `${config.staticUrl}other/dingping4.jpg`
+const NOT_OPEN_YET = '活动暂未开启报名，请耐心等待'
 /** The kinds of payment that the warning about an unpaid order names. */
 const PAYMENT_NAMES: Record<number, string> = { [PAYMENT.aa]: 'AA', [PAYMENT.settledLater]: '预付多退少补' }
 
@@ -59,7 +60,13 @@ export function useSignUpEntry(activity: Activity, { import_type, contact }: Ent
   /** `isStartAccepted`: he knows that the activity has begun. */
   async function signUp(kind: SignUpKind, isStartAccepted = false): Promise<unknown> {
     trackClick(kind)
-    const obstacle = findObstacle(kind, isStartAccepted)
+    let obstacle = findObstacle(kind, isStartAccepted)
+    if (obstacle === NOT_OPEN_YET) {
+      // He may have waited here until it opened. The page itself says when it does not load.
+      await activity.getactivity()
+      if (activity.failure || !page.isTop) return
+      obstacle = findObstacle(kind, isStartAccepted)
+    }
     if (typeof obstacle === 'string') return void showToast(obstacle)
     if (obstacle) return obstacle()
     // Since the page opened he may have paid, or signed in.
@@ -89,7 +96,7 @@ export function useSignUpEntry(activity: Activity, { import_type, contact }: Ent
     if (!details.isClubMember && !details.isAutoJoin) return askToJoinClub
     const hasAllTeams = Number(matchDo.teamCount) >= Number(matchDo.maxTeamCount)
     if (details.type === KIND.match && kind === 'team' && hasAllTeams) return '当前队伍数已满，无法创建队伍'
-    if (!details.isInOpenSignTime) return '活动暂未开启报名，请耐心等待'
+    if (!details.isInOpenSignTime) return NOT_OPEN_YET
   }
 
   async function offerOtherFreePlay() {
