@@ -31,6 +31,7 @@ const UNPAID: Partial<ActivityDetails> = { isSign: 1, curWxPayStatus: 0 }
 const MANAGER = { isPublisher: 1 }
 const LIVING = { isLiving: 1 }
 const OVER = { isOver: 1 }
+const PAUSED: Partial<ActivityDetails> = { activityStatus: 2 }
 /** The members of an AA activity were asked to pay. */
 const REQUESTED: Partial<ActivityDetails> = { paymentType: 1, isNotify: 1, isSendPayNotify: 1, isPay: 0, unitCost: 12 }
 
@@ -70,8 +71,11 @@ describe('the bar of an activity', () => {
     ['manager who takes part', [MANAGER, MEMBER], 'share proxySignUp', 'edit more'],
     ['manager, over', [MANAGER, OVER], 'uploadAlbum signUpDetails', ''],
     ['manager, AA over', [MANAGER, MEMBER, OVER, REQUESTED], 'payAaAsOrganiser collect uploadAlbum signUpDetails', ''],
-    ['manager, paused', [MANAGER, { activityStatus: 2 }], 'editPaused', ''],
-    ['visitor, paused', [{ activityStatus: 2 }], '', ''],
+    ['manager, paused', [MANAGER, PAUSED], 'editPaused', 'more'],
+    ['manager, paused, AA over', [MANAGER, PAUSED, OVER, REQUESTED], 'collect uploadAlbum signUpDetails', ''],
+    ['visitor, paused', [PAUSED], '', ''],
+    ['member, paused', [MEMBER, PAUSED], 'share', 'more'],
+    ['unpaid, paused', [UNPAID, PAUSED], 'share continuePay', 'more'],
     ['manager, cancelled', [MANAGER, { activityStatus: 1 }], '', ''],
   ])('%s', (_, states, main, small) => {
     const offers = offered(...states)
@@ -90,7 +94,8 @@ describe('the bar of a match', () => {
   it.each<Case>([
     ['player, ungrouped', [rotation(0), MEMBER], 'share friendSignUp', 'more'],
     ['player, grouped', [rotation(1), MEMBER], 'matchGroups friendSignUp', 'plainShare more'],
-    ['unpaid player of a rotation', [rotation(0), UNPAID], '', 'more'],
+    ['unpaid player of a rotation', [rotation(0), UNPAID], 'continuePay', 'more'],
+    ['unpaid player of a rotation, late', [rotation(0), UNPAID, LIVING], 'continuePay', ''],
     ['unpaid player of a team', [teams(0), UNPAID], 'cancelSignUp continuePay', 'plainShare'],
     [
       'captain, teams divided',

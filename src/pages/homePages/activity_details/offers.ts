@@ -32,18 +32,41 @@ type Offer = ActionName | false | Offer[]
 
 const NONE: Offers = { main: [], small: [], more: [] }
 
+/** What brings somebody new into the activity. */
+const SIGN_UPS = new Set<ActionName>([
+  'signUp',
+  'queueSignUp',
+  'freeSignUp',
+  'playerSignUp',
+  'captainSignUp',
+  'ownSignUp',
+  'friendSignUp',
+  'proxySignUp',
+  'organiserSignUp',
+  'inviteTeamMember',
+])
+
 export function offersOf(activity: Activity): Offers {
   const { activityStatus } = activity.details
-  if (activityStatus === ACTIVITY_STATUS.open) {
-    const state = stateOf(activity)
-    return {
-      main: chosen(mainButtons(state)),
-      small: chosen(smallButtons(state)),
-      more: chosen(moreRows(state)),
-    }
-  }
   const isPaused = activityStatus === ACTIVITY_STATUS.paused
-  return isPaused && activity.isCanManageAct ? { ...NONE, main: ['editPaused'] } : NONE
+  if (activityStatus !== ACTIVITY_STATUS.open && !isPaused) return NONE
+  const state = stateOf(activity)
+  const offers = {
+    main: chosen(mainButtons(state)),
+    small: chosen(smallButtons(state)),
+    more: chosen(moreRows(state)),
+  }
+  return isPaused ? withoutSignUps(offers) : offers
+}
+
+/** Nobody new gets in; who has a place, or runs the activity, goes on as ever. Its managers open it again by editing it. */
+function withoutSignUps({ main, small, more }: Offers): Offers {
+  const rest = (names: ActionName[]) => names.filter((name) => !SIGN_UPS.has(name))
+  return {
+    main: [...rest(main), ...(small.includes('edit') ? ['editPaused' as const] : [])],
+    small: small.filter((name) => name !== 'edit'),
+    more: rest(more),
+  }
 }
 
 /** An organiser can sign up members of his club, unless their real names or identities are asked for. */
@@ -124,11 +147,12 @@ function ofActivityForMember(state: State): Offer[] {
 }
 
 function ofMatchForMember(state: State): Offer[] {
-  const { progress, isOver, isLiving } = state
+  const { progress, isOver, isLiving, isUnpaid, isTeams } = state
   if (isOver) return [progress >= RUNNING && 'matchSituation', state.owesAa && 'payAa']
   if (progress === RUNNING) return ['matchSituation', 'share']
   if (progress === FINISHED) return [isLiving && 'matchSituation']
   if (progress !== BEFORE) return []
+  if (isUnpaid) return [isTeams && 'cancelSignUp', 'continuePay']
   return isLiving ? ofLateMatch(state) : ofMatchAhead(state)
 }
 
@@ -139,8 +163,7 @@ function ofLateMatch({ isRotation, isGrouped, step }: State): Offer[] {
 }
 
 function ofMatchAhead(state: State): Offer[] {
-  const { isRotation, isTeams, isSign, isUnpaid, isGrouped, step, hasTeams, matchDo, details } = state
-  if (isUnpaid) return isTeams ? ['cancelSignUp', 'continuePay'] : []
+  const { isRotation, isTeams, isSign, isGrouped, step, hasTeams, matchDo, details } = state
   if (!isSign) {
     return isTeams && matchDo.isCreateTeamOneself ? ['playerSignUp', 'captainSignUp'] : [signUp(state)]
   }
@@ -165,7 +188,7 @@ function ofMatchForManager(state: State): Offer[] {
   if (progress === RUNNING) return ofRunningMatch(state)
   if (progress === FINISHED) return isLiving ? ['matchSituation', 'edit'] : []
   if (progress !== BEFORE) return []
-  if (isLiving) return [nextMatchStep(state), 'plainShare']
+  if (isLiving) return [nextMatchStep(state), state.isUnpaid && 'continuePay', 'plainShare']
   if (!isSign) return [nextMatchStep(state), state.canSignUpMembers && 'organiserSignUp']
   return [
     nextMatchStep(state),
