@@ -400,6 +400,16 @@ test('an insurance is sold for a place, and in time', async () => {
   expect(await buy(4)).toMatchObject({ code: 200 })
 })
 
+test('the papers that somebody signs up with stand in his next form, and on his policy', async () => {
+  const user = open().as(3)
+  const papers = { cardType: 2, realName: 'Anna Li', idNumber: 'E12345678', xbSex: 0, birthday: '1990-01-01' }
+  const friend = { ...papers, nick_name: '朋友', sex: 0, level: 3, groupId: 300701 }
+  await user('activity/applyActivity', place(3007, 100, { ...papers, hangPeopleDetails: [friend] }))
+  expect(await user('user/getUserInfo')).toMatchObject({ result: papers })
+  const insured = { certificateType: '02', certificateContent: 'E12345678', sex: '女', birthday: '1990-01-01' }
+  expect((await user('insurance/getOwnerInsureInfo?activityId=3007')).result).toMatchObject([insured, insured])
+})
+
 test('who has left takes his friend off the list, too, and has every cent back', async () => {
   const { as, activityOf, walletOf } = open()
   const [user, wallet] = [as(3), walletOf(3)]

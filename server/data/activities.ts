@@ -1,4 +1,5 @@
 import type { ActivityProject, ActivitySettings as FormSettings, LevelBounds, TrackActConfig } from '@/api/activity'
+import type { InsuredIdentity } from '@/api/common'
 import type { InsuredPerson } from '@/api/insurance'
 import {
   ACTIVITY_STATUS,
@@ -113,13 +114,21 @@ export interface Group extends LevelBounds {
   placeNum: string
 }
 
+interface Friend extends Omit<InsuredIdentity, 'realName'> {
+  nickname: string
+  sex: Sex
+  level: number
+  realname?: string
+  phone?: string
+}
+
 /** One signed-up person: a member, or a friend whom a member signed up. */
 export interface Entry {
   id: number
   groupId: number
   /** The member; for a friend, the one who signed him up. */
   userId: number
-  friend?: { nickname: string; sex: Sex; level: number; realname?: string; phone?: string; idNumber?: string }
+  friend?: Friend
   payStatus: Code<typeof PAY_STATUS>
   /** 0 WeChat, 1 club card, 2 marked by an administrator, 3 wallet, 5 free play, 8 union pay. */
   payType: number

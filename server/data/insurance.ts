@@ -1,5 +1,5 @@
 import type { InsurancePlan, InsuredPerson } from '@/api/insurance'
-import { CERTIFICATE, MEMBER_KIND, PAYMENT, SEXEUMS, valueToText } from '@/common/enums'
+import { CERTIFICATE, ID_KIND, MEMBER_KIND, PAYMENT, SEXEUMS, valueToText } from '@/common/enums'
 import type { World } from '.'
 import { userWith } from '../access'
 import { dateText, HOUR, MINUTE, momentOf } from '../time'
@@ -35,15 +35,16 @@ export function isInsuredByOrganiser({ settings }: Activity) {
 /** What is known of somebody who has signed up, as the insurer wants it. */
 export function insuredPerson({ userId, friend, identity }: Entry, data: Pick<World, 'users'>): InsuredPerson {
   const user = userWith(userId, data as World)
+  const papers = friend ?? user
   return {
     memberType: friend ? MEMBER_KIND.friend : MEMBER_KIND.member,
     avatar: friend ? undefined : user?.avatar,
     nickName: friend?.nickname ?? user?.nickName,
-    sex: valueToText(SEXEUMS, friend?.sex ?? user?.sex),
+    sex: valueToText(SEXEUMS, papers?.xbSex ?? papers?.sex),
     name: friend ? friend.realname : user?.realName,
-    certificateType: CERTIFICATE.residentCard,
-    certificateContent: friend ? friend.idNumber : user?.idNumber,
-    birthday: friend ? undefined : user?.birthday,
+    certificateType: papers?.cardType === ID_KIND.passport ? CERTIFICATE.passport : CERTIFICATE.residentCard,
+    certificateContent: papers?.idNumber,
+    birthday: papers?.birthday ?? undefined,
     ...identity,
   }
 }

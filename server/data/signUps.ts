@@ -227,10 +227,11 @@ export function isByWeChat({ settings }: Activity, { query }: Call) {
 /** Whom the sign-up form is about: the user himself, and his friends. */
 export function signer({ user, query }: SignedInCall): Person {
   const form = query.record<SignUpRequestParams>()
-  const { groupId, isHitInfo, memberRemarkList, realName, idNumber, trackActMemberProjectDoList } = form
+  const { groupId, isHitInfo, memberRemarkList, trackActMemberProjectDoList } = form
+  const { cardType, realName, idNumber, birthday, xbSex } = form
   // The next form starts with them.
   if (realName) user.realName = realName
-  if (idNumber) user.idNumber = idNumber
+  if (idNumber) Object.assign(user, { cardType, idNumber, birthday, xbSex })
   const projects = trackActMemberProjectDoList?.map(({ sysProjectName }) => sysProjectName)
   return {
     userId: user.userId,
@@ -250,12 +251,13 @@ function athleteOf({ cardType, birthday, xbSex, idNumber = '' }: InsuredIdentity
 export function friends({ user, query }: SignedInCall): Person[] {
   const { hangPeopleDetails = [] } = query.record<SignUpRequestParams>()
   return hangPeopleDetails.map((friend: HangPerson) => {
-    const { groupId, memberRemarkList, nick_name: nickname, sex, level, realName: realname, idNumber } = friend
+    const { groupId, memberRemarkList, nick_name: nickname, sex, level, realName: realname } = friend
+    const { cardType, idNumber, birthday, xbSex } = friend
     return {
       userId: user.userId,
       groupId: groupIdOf(groupId),
       remarks: answers(memberRemarkList),
-      friend: { nickname, sex, level, realname, idNumber },
+      friend: { nickname, sex, level, realname, cardType, idNumber, birthday, xbSex },
     }
   })
 }

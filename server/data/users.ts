@@ -1,4 +1,4 @@
-import type { ProfileForm } from '@/api/common'
+import type { InsuredIdentity, ProfileForm } from '@/api/common'
 import type { PersonalAuthForm } from '@/api/config'
 import type { InsuranceApplicant } from '@/api/insurance'
 import type { Sex } from '@/common/enums'
@@ -8,7 +8,8 @@ import { fail } from '../call'
 import { pick } from '../pick'
 import type { WalletFlow } from './wallets'
 
-export interface User {
+/** With the papers that he signed up with last. */
+export interface User extends InsuredIdentity {
   userId: number
   /** "" for an account that came from WeChat. */
   phone: string
@@ -19,9 +20,6 @@ export interface User {
   avatar: string
   sex?: Sex
   password?: string
-  realName?: string
-  idNumber?: string
-  birthday?: string
   height?: number | string
   weight?: number | string
   province?: string

@@ -3,7 +3,8 @@ import type { User } from '../data/users'
 
 /** The signed-in user's own record; the level is that of one sport. */
 export function userRecord(user: User, sportId = 1): UserInfo {
-  const { userId, nickName, avatar, phone, sex, height, weight, realName, idNumber, birthday, pushClientId } = user
+  const { userId, nickName, avatar, phone, sex, height, weight, pushClientId } = user
+  const { cardType, realName, idNumber, birthday, xbSex } = user
   const { province = '', city = '', region = '', bgImg = '' } = user
   return {
     userId,
@@ -14,9 +15,7 @@ export function userRecord(user: User, sportId = 1): UserInfo {
     sex,
     height,
     weight,
-    realName,
-    idNumber,
-    birthday,
+    ...{ cardType, realName, idNumber, birthday, xbSex },
     pushClientId,
     province,
     city,
