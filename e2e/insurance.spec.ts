@@ -114,10 +114,15 @@ test.describe('the insurance of an activity', () => {
 
   test('its organiser insures everybody, and nobody twice though the server confirms late', async ({ app, page }) => {
     await app.store({ TOKEN: 'user-7', simulatedPhone: { payment: 'silent' } })
+    // Nobody has entered his papers: the others are insured all the same.
+    const { entries } = app.activityOf(FOR_ALL)
+    const friend = { nickname: '没带证件', sex: 1, level: 3 } as const
+    entries.push({ ...entries[0]!, id: 1, friend, identity: undefined })
     app.userOf(7).applicants = [{ insType: '2', insName: '甲公司', insCredentials: '91', insPhone: '138' }]
     await page.route('**/actBaseInfo*', (route) => route.abort(), { times: 1 })
     await app.open(`/pages/homePages/insurance_buy?id=${FOR_ALL}`)
     await app.button('加载失败，点击重试').click()
+    await expect(app.top).toContainText('另有1人未填写证件信息，无法投保')
     await app.button(/共6人/).click()
     await expect(app.top).toContainText('护照号：**2345***')
     await expect(app.top).toContainText('身份证号：3301****228')

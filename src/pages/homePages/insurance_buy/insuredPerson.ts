@@ -16,14 +16,16 @@ export function identityOf(person: InsuredPerson): SportInsureInfo {
   }
 }
 
+/** Nobody is insured without. Those of others an organiser cannot add. */
+export const hasPapers = ({ name, certificateContent }: InsuredPerson) => Boolean(name && certificateContent)
+
 /** The one that the user ticked. */
 export function personOf(person: InsuredPerson, identity: SportInsureInfo): InsuredPerson {
   const { name, certificateContent } = person
   return {
     ...person,
     checked: true,
-    isEncryptionShow:
-      Boolean(name && certificateContent) && name === identity.realName && certificateContent === identity.idNumber,
+    isEncryptionShow: hasPapers(person) && name === identity.realName && certificateContent === identity.idNumber,
     certificateType: identity.cardType === ID_KIND.passport ? CERTIFICATE.passport : CERTIFICATE.residentCard,
     name: identity.realName,
     certificateContent: identity.idNumber,

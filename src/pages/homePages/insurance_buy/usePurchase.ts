@@ -18,6 +18,7 @@ import { exclusive } from '@/libs/exclusive'
 import { money, NO_PRICE } from '@/libs/money'
 import { usePage } from '@/libs/page'
 import { useRecord } from '@/libs/record'
+import { hasPapers } from './insuredPerson'
 
 const insuranceOrder: OrderKind = {
   name: 'insurance',
@@ -45,7 +46,9 @@ export function usePurchase(activityId: Id) {
       if (!activity || !info) return null
       const { paymentType, isBuyInsure, isUnifyBuyInsure } = activity
       const isClubAdminBuyAllInsurce = Boolean(isBuyInsure && (paymentType !== PAYMENT.prepaid || isUnifyBuyInsure))
-      return { ...info, isClubAdminBuyAllInsurce }
+      const members = listOf(info.insuredList)
+      const insuredList = members.filter(hasPapers)
+      return { ...info, insuredList, leftOutCount: members.length - insuredList.length, isClubAdminBuyAllInsurce }
     },
     { isUnseen: true },
   )
