@@ -74,7 +74,7 @@ export function registerCard({ open, signedIn }: Operations) {
 function rechargeOrder(club: Club, wanted: number, level: number, { user, data, now }: SignedInCall) {
   const amount = cents(wanted)
   if (amount <= 0) fail('请输入充值金额')
-  if (club.isCloseRecharge) fail('该俱乐部已关闭充值')
+  if (club.isCloseRecharge) fail('该俱乐部已关闭充值，请联系俱乐部充值')
   if (!club.isAutoJoin && !membership(club, user.userId)) fail('请先加入俱乐部')
   const title = `${club.clubName}余额充值`
   const onPaid = () => {
