@@ -43,19 +43,20 @@ export function registerCoupons({ signedIn }: Operations) {
   signedIn('GET /vorti/platMember/clubFreePlayInfo', (call): ClubFreePlayInfo => {
     const club = managedClubOf(call)
     // Who has no level yet has not held activities either.
-    const totalMemberCount = club.mainLevel ? club.members.length % 20 : 0
+    const equityLevel = club.mainLevel ? 1 : 0
+    const totalMemberCount = equityLevel && club.members.length % 20
     const totalPayAmount = 45 * totalMemberCount
     const nextLevelAmount = 1000
     return {
-      equityLevel: 1,
-      nextLevel: 2,
+      equityLevel,
+      nextLevel: equityLevel + 1,
       nextLevelAmount,
       totalMemberCount,
       totalPayAmount,
       leftPeopleCount: 30 - totalMemberCount,
       leftAmount: nextLevelAmount - totalPayAmount,
-      totalPromotionAmount: 20,
-      totalDiscountCardCount: 5,
+      totalPromotionAmount: 20 * equityLevel,
+      totalDiscountCardCount: 5 * equityLevel,
     }
   })
 
