@@ -95,7 +95,7 @@ describe('the bar of a match', () => {
     ['player, ungrouped', [rotation(0), MEMBER], 'share friendSignUp', 'more'],
     ['player, grouped', [rotation(1), MEMBER], 'matchGroups friendSignUp', 'plainShare more'],
     ['unpaid player of a rotation', [rotation(0), UNPAID], 'continuePay', 'more'],
-    ['unpaid player of a rotation, late', [rotation(0), UNPAID, LIVING], 'continuePay', ''],
+    ['unpaid player of a rotation, late', [rotation(0), UNPAID, LIVING], 'share continuePay', ''],
     ['unpaid player of a team', [teams(0), UNPAID], 'cancelSignUp continuePay', 'plainShare'],
     [
       'captain, teams divided',

@@ -147,13 +147,12 @@ function ofActivityForMember(state: State): Offer[] {
 }
 
 function ofMatchForMember(state: State): Offer[] {
-  const { progress, isOver, isLiving, isUnpaid, isTeams } = state
+  const { progress, isOver, isLiving } = state
   if (isOver) return [progress >= RUNNING && 'matchSituation', state.owesAa && 'payAa']
   if (progress === RUNNING) return ['matchSituation', 'share']
   if (progress === FINISHED) return [isLiving && 'matchSituation']
   if (progress !== BEFORE) return []
-  if (isUnpaid) return [isTeams && 'cancelSignUp', 'continuePay']
-  return isLiving ? ofLateMatch(state) : ofMatchAhead(state)
+  return isLiving ? [ofLateMatch(state), state.isUnpaid && 'continuePay'] : ofMatchAhead(state)
 }
 
 /** The time has come, but the match was not started yet. */
@@ -163,7 +162,8 @@ function ofLateMatch({ isRotation, isGrouped, step }: State): Offer[] {
 }
 
 function ofMatchAhead(state: State): Offer[] {
-  const { isRotation, isTeams, isSign, isGrouped, step, hasTeams, matchDo, details } = state
+  const { isRotation, isTeams, isSign, isUnpaid, isGrouped, step, hasTeams, matchDo, details } = state
+  if (isUnpaid) return [isTeams && 'cancelSignUp', 'continuePay']
   if (!isSign) {
     return isTeams && matchDo.isCreateTeamOneself ? ['playerSignUp', 'captainSignUp'] : [signUp(state)]
   }
