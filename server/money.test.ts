@@ -404,7 +404,7 @@ test('the papers that somebody signs up with stand in his next form, and on his 
   const user = open().as(3)
   const papers = { cardType: 2, realName: 'Anna Li', idNumber: 'E12345678', xbSex: 0, birthday: '1990-01-01' }
   const friend = { ...papers, nick_name: '朋友', sex: 0, level: 3, groupId: 300701 }
-  await user('activity/applyActivity', place(3007, 100, { ...papers, hangPeopleDetails: [friend] }))
+  await user('activity/applyActivity', place(3007, 38, { ...papers, hangPeopleDetails: [friend] }))
   expect(await user('user/getUserInfo')).toMatchObject({ result: papers })
   const insured = { certificateType: '02', certificateContent: 'E12345678', sex: '女', birthday: '1990-01-01' }
   expect((await user('insurance/getOwnerInsureInfo?activityId=3007')).result).toMatchObject([insured, insured])
