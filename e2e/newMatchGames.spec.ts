@@ -109,6 +109,23 @@ test('no typed set is lost: by a look at an earlier one, by a session that ends,
   await expect(app.button(/^第2局/)).toContainText('16:12')
 })
 
+test('a player takes the seat over from who has gone, but not unawares from a partner who was quicker', async ({
+  app,
+}) => {
+  const game = openGameOf(app, 4)
+  await app.signInAs(7)
+  await app.open(`/pages/newMatchPages/matchup-detail?matchEventId=4&scheduleId=${game.id}`)
+  await app.button('自己记分').tap()
+  game.seat = { userId: 9, isGiven: false }
+  await app.button('确定').tap()
+  await app.says('这场比赛已有裁判')
+  await expect(app.top.getByText('比赛记分中')).toBeVisible()
+  await app.button('自己记分').tap()
+  await app.button('确定').tap()
+  await app.says('已成为裁判')
+  expect(game.seat).toMatchObject({ userId: 7 })
+})
+
 test('the organiser tries out how players are paired, and starts with what he saw last', async ({ app, page }) => {
   await app.signInAs(7)
   await app.open('/pages/newMatchPages/matchup-preview?matchEventId=1')

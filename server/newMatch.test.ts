@@ -104,3 +104,32 @@ it('moves up who waits, and sends back those whose places go', async () => {
   await ask('/signups/selfWithdraw', { ...event, withdrawReason: '有事' }, 4)
   expect(await states()).toEqual(expect.arrayContaining(['7 CONFIRMED 2', '106 WAITING 1', '4 EXITED 2']))
 })
+
+it('has a game scored by its players when who took its seat has gone, and lets the organiser clear every seat', async () => {
+  const server = createServer()
+  const ask = connect(server)
+  const match = server.world.newMatches.find(({ id }) => id === 4)!
+  const game = match.games.find(({ state }) => state === 'PENDING')!
+  const [partner, other] = game.teams.flat().map((id) => match.signups.find((one) => one.id === id)!.userId)
+  const claim = (userId: number) => ask('/referees/applyForSchedule', { matchScheduleId: game.id }, userId)
+  await claim(3)
+  expect(await claim(12)).toMatchObject({ message: '这场比赛已有裁判' })
+  expect(await claim(partner!)).toMatchObject({ success: true })
+  expect(await claim(other!)).toMatchObject({ success: true })
+  await ask('/referees/assign', { matchEventId: 4, assignStrategy: 'REMOVE_PENDING_REFEREES' }, 6)
+  expect(game).toMatchObject({ state: 'PENDING', seat: undefined })
+})
+
+it('gives the seats of a round to people who are free in it, and says so when nobody is', async () => {
+  const server = createServer()
+  const ask = connect(server)
+  const match = server.world.newMatches.find(({ id }) => id === 4)!
+  const assign = (assignStrategy: string) => ask('/referees/assign', { matchEventId: 4, assignStrategy }, 6)
+  // All eight play in each round.
+  expect(await assign('AVERAGE_IDLE_PLAYERS')).toMatchObject({ message: '暂无空闲选手' })
+  match.referees.push({ id: 1, userId: 7, state: 'APPROVED', applied: 0 })
+  expect(await assign('SEQUENCE_EXISTING_REFEREES')).toMatchObject({ success: true })
+  const given = match.games.filter(({ seat }) => seat?.isGiven)
+  expect(new Set(given.map(({ seat }) => seat!.userId))).toEqual(new Set([3]))
+  expect(new Set(given.map(({ round }) => round)).size).toBe(given.length)
+})

@@ -3,7 +3,6 @@ import type { Id, PageResult } from '@/common/request'
 import { organizerOf } from '../../access'
 import { fail, type Operations, pageOf, type SignedInCall } from '../../call'
 import { type Game, isOver, isStarted, type NewMatch, players, type Referee } from '../../data/newMatches'
-import { pick } from '../../pick'
 import { refereeRecord } from '../../records/newMatch'
 import { eventOf, eventWhere, ownedBy, ownEventOf } from './index'
 import { gameOf } from './schedules'
@@ -54,10 +53,8 @@ export function registerReferees({ open, signedIn }: Operations) {
     // Who has ended the match too early can still have its last games scored.
     if (!isStarted(match)) fail('比赛未开启')
     if (isOver(game) && game.seat?.userId !== userId && !isOrganizer) fail('该场比赛已结束')
-    if (game.seat && game.seat.userId !== userId) {
-      // Who was given the seat may not have come; the players go on without him.
-      if (!game.seat.isGiven || !isPlaying) fail('这场比赛已有裁判')
-    }
+    // Who holds the seat may not have come, or may have gone; the players go on without him.
+    if (game.seat && game.seat.userId !== userId && (isOver(game) || !isPlaying)) fail('这场比赛已有裁判')
     if (!isPlaying && !isOrganizer && !mayReferee(match, userId)) fail('请先申请成为裁判')
     game.seat = { userId, isGiven: false }
     if (game.state === 'PENDING') game.state = 'PLAYING'
@@ -109,27 +106,23 @@ const mayReferee = (match: NewMatch, userId: number) =>
   match.referees.some((referee) => referee.userId === userId && referee.state === 'APPROVED') ||
   (match.isSelfRefereed && players(match).some((player) => player.userId === userId))
 
-/** Gives or takes the seats of games that nobody referees by his own will. */
+/** Takes all seats of games to come, or gives those that nobody has taken himself: to who is free in that round. */
 function assign(match: NewMatch, strategy: AssignStrategy) {
+  if (strategy === 'REMOVE_PENDING_REFEREES') return waiting(match).forEach(leaveSeat)
   const games = waiting(match).filter(({ seat }) => !seat || seat.isGiven)
-  if (strategy === 'REMOVE_PENDING_REFEREES') return games.forEach(leaveSeat)
-  const referees = match.referees.filter(({ state }) => state === 'APPROVED')
-  if (strategy === 'SEQUENCE_EXISTING_REFEREES') {
-    if (!referees.length) fail('暂无裁判可分配')
-    games.forEach((game, index) => give(game, pick(referees, index).userId))
-    return
-  }
-  const counts = new Map(players(match).map(({ userId }) => [userId, 0]))
+  if (!games.length) fail('暂无需要分配裁判的对阵')
+  const isByOrder = strategy === 'SEQUENCE_EXISTING_REFEREES'
+  const people = isByOrder ? match.referees.filter(({ state }) => state === 'APPROVED') : players(match)
+  const counts = new Map(people.map(({ userId }) => [userId, 0]))
   for (const game of games) {
     const round = match.games.filter((other) => other.round === game.round)
-    const idle = [...counts].filter(([userId]) => !round.some((other) => isIn(match, other, userId)))
+    const isBusy = (userId: number) =>
+      round.some((other) => isIn(match, other, userId) || (other !== game && other.seat?.userId === userId))
+    const idle = [...counts].filter(([userId]) => !isBusy(userId))
     if (!idle.length) continue
     const [userId, count] = idle.reduce((least, other) => (other[1] < least[1] ? other : least))
     counts.set(userId, count + 1)
-    give(game, userId)
+    game.seat = { userId, isGiven: true }
   }
-}
-
-function give(game: Game, userId: number) {
-  game.seat = { userId, isGiven: true }
+  if (![...counts.values()].some(Boolean)) fail(isByOrder ? '暂无裁判可分配' : '暂无空闲选手')
 }
