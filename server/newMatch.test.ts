@@ -105,6 +105,15 @@ it('moves up who waits, and sends back those whose places go', async () => {
   expect(await states()).toEqual(expect.arrayContaining(['7 CONFIRMED 2', '106 WAITING 1', '4 EXITED 2']))
 })
 
+it('lets who only waits leave at any time, and players until the set hours before the start', async () => {
+  const server = createServer()
+  const ask = connect(server)
+  server.world.newMatches.find(({ id }) => id === 5)!.form.withdrawLimitHours = 999
+  const leave = (userId: number) => ask('/signups/selfWithdraw', { matchEventId: 5, withdrawReason: '有事' }, userId)
+  expect(await leave(4)).toMatchObject({ message: '开赛前999小时内不可退赛，请联系组织者' })
+  expect(await leave(7)).toMatchObject({ success: true })
+})
+
 it('has a game scored by its players when who took its seat has gone, and lets the organiser clear every seat', async () => {
   const server = createServer()
   const ask = connect(server)

@@ -158,10 +158,10 @@ export function arrange(match: NewMatch, places: Map<number, number>) {
   for (const signup of players(match)) signup.position = places.get(signup.id) ?? signup.position
 }
 
-/** Until how long before the start players may withdraw by themselves. */
-export function canWithdraw(match: NewMatch, now: number) {
+/** Players may withdraw by themselves until the set hours before the start; those who wait, also later. */
+export function canWithdraw(match: NewMatch, { state }: Signup, now: number) {
   const { withdrawLimitType, withdrawLimitHours = 0 } = match.form
-  return withdrawLimitType !== 'TIME_LIMIT' || now <= startOf(match) - withdrawLimitHours * HOUR
+  return state === 'WAITING' || withdrawLimitType !== 'TIME_LIMIT' || now <= startOf(match) - withdrawLimitHours * HOUR
 }
 
 // Games.

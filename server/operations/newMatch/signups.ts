@@ -38,7 +38,8 @@ export function registerSignups({ open, signedIn }: Operations) {
   signedIn('POST /match/api/match/signups/selfWithdraw', (call): void => {
     const match = eventOf(call)
     const signup = signupOf(match, call.user.userId) ?? fail('您未报名该比赛')
-    if (!canWithdraw(match, call.now)) fail(`开赛前${match.form.withdrawLimitHours}小时内不可退赛，请联系组织者`)
+    if (!canWithdraw(match, signup, call.now))
+      fail(`开赛前${match.form.withdrawLimitHours}小时内不可退赛，请联系组织者`)
     withdraw(match, signup, call.query.text('withdrawReason'))
   })
 
