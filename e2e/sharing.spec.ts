@@ -91,9 +91,11 @@ test('who leaves while the pictures of an album go up has not closed it', async 
   expect(album.status).toBe(1)
 })
 
-test('a venue and an article are passed on from the corner of their header', async ({ app }) => {
+test('a venue, an article and a match are passed on from the corner of their header', async ({ app }) => {
   const article = `/pages/mePages/gzh?url=${encodeURIComponent('https://example.com/a')}`
-  for (const address of ['/pages/homePages/site_details?id=1', '/pages/myOrder/venueDetail?placeId=1', article]) {
+  const match = '/pages/newMatchPages/detail?matchEventId=1'
+  const venues = ['/pages/homePages/site_details?id=1', '/pages/myOrder/venueDetail?placeId=1']
+  for (const address of [...venues, article, match]) {
     await app.open(address)
     await app.button('分享').tap()
     const card = app.page.getByRole('dialog', { name: '发送给朋友' }).getByRole('link')

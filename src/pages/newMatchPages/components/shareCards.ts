@@ -4,6 +4,10 @@ import type { MatchDetailView } from '../service'
 
 const ROUTE = '/pages/newMatchPages/detail'
 
+/** Some organisers alone pass their event on. */
+export const canShare = ({ isOrganizer, matchEvent }: MatchDetailView) =>
+  isOrganizer || matchEvent.shareScopeCode !== 'ORGANIZER_ONLY'
+
 export const eventCard = ({ id: matchEventId, title }: MatchDetailView): ShareCard => ({
   title: title || '赛事详情',
   path: addressOf(ROUTE, { matchEventId }),

@@ -9,6 +9,7 @@ import { usePage } from '@/libs/page'
 import type { RecordLoader } from '@/libs/record'
 import { useSheet } from '@/libs/sheet'
 import { copyText } from '@/platform/clipboard'
+import { canShare } from '../components/shareCards'
 import { WITHDRAW_QUESTION } from '../components/withdrawQuestion'
 import { FEWEST_PLAYERS } from '../gamesOptions'
 import {
@@ -119,8 +120,7 @@ export function useEventActions(matchEventId: Id, event: RecordLoader<MatchDetai
     },
 
     share() {
-      const { matchEvent, isOrganizer } = current()
-      if (isOrganizer || matchEvent.shareScopeCode !== 'ORGANIZER_ONLY') return void sharePageOrTell()
+      if (canShare(current())) return void sharePageOrTell()
       void page.ask('本次比赛报名，组织者已设置不可分享哦', { title: '', yes: '好的', no: '' })
     },
 
