@@ -229,6 +229,13 @@ test('the publisher strikes off a team once, and calls the competition off, thou
 }) => {
   await openDetails(app, TEAMS, USER)
   await app.button('公示名单').tap()
+  // Two who have entered together are struck off together.
+  const [name, partner] = contestOf(app, TEAMS).entries[0]!.people.map(({ realName }) => realName!)
+  await app.button(partner!).first().tap()
+  await app.button('取消该用户报名').tap()
+  const question = app.page.getByRole('dialog').last()
+  await expect(question).toContainText(`确认取消该 ${name}、${partner} 用户的报名吗？`)
+  await question.getByRole('button', { name: '取消' }).tap()
   await app.button('飞羽先锋').tap()
   await app.button('取消该队伍报名').tap()
   await expect(app.page.getByRole('dialog').last()).toContainText('确认取消该 飞羽先锋 队伍的报名吗？')

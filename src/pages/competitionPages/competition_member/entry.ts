@@ -8,13 +8,18 @@ export interface Entry {
   name: string
 }
 
+const groupsOf = (projects: CompetitionEntries[]) => projects.flatMap(({ groupInfoList = [] }) => groupInfoList)
+
+/** The one or two who have entered together: they are struck off together, too. */
+export const partnersOf = (projects: CompetitionEntries[], memberId: Id) =>
+  groupsOf(projects)
+    .flatMap(({ teamInfoList = [], memberInfoList = [] }) => [
+      ...memberInfoList,
+      ...teamInfoList.flatMap((team) => team.memberInfoList ?? []),
+    ])
+    .find((people) => people.some((one) => isSame(one.memberId, memberId)))
+
 export const isEntered = (projects: CompetitionEntries[], { isTeam, id }: Entry) =>
-  projects
-    .flatMap(({ groupInfoList = [] }) => groupInfoList)
-    .some(({ teamInfoList, memberInfoList }) =>
-      isTeam
-        ? teamInfoList?.some((team) => isSame(team.id, id))
-        : [...(memberInfoList ?? []), ...(teamInfoList ?? []).flatMap((team) => team.memberInfoList ?? [])]
-            .flat()
-            .some(({ memberId }) => isSame(memberId, id)),
-    )
+  isTeam
+    ? groupsOf(projects).some(({ teamInfoList }) => teamInfoList?.some((team) => isSame(team.id, id)))
+    : partnersOf(projects, id) !== undefined
