@@ -107,3 +107,20 @@ test('nobody pays for a place in a team that is struck off meanwhile', async () 
   await ask('/competition/teamCancelCompetition', { token: 'user-7', body: { competitionId: TEAMS, teamId: id } })
   expect(await isOpen()).toBe(0)
 })
+
+test('lists show the fee and the places of a competition as its projects stand, places in people or teams', async () => {
+  const ask = connect()
+  const shown = async (keyWord: string) => {
+    const { records } = (await ask(`/activity/searchList?keyWord=${encodeURIComponent(keyWord)}`)).result
+    const { showCost, applyMemberNum, needMemberNum } = records[0]
+    return [showCost, `${applyMemberNum}/${needMemberNum}`]
+  }
+  expect(await shown('飞羽杯羽毛球公开赛')).toEqual(['80', '28/100'])
+  expect(await shown('晴天社企业羽毛球团体赛')).toEqual(['60', '3/16'])
+  const token = 'user-7'
+  const form = (await ask(`/competition/getCompetitionInfo?competitionId=${TEAMS}`, { token })).result
+  for (const project of form.projectInfoList) project.projectAmount = 90
+  const saved = await ask('/competition/edit', { token, body: { ...form, competitionId: TEAMS } })
+  expect(saved).toMatchObject({ code: 200 })
+  expect(await shown('晴天社企业羽毛球团体赛')).toEqual(['90', '3/16'])
+})

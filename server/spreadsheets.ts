@@ -3,7 +3,7 @@ import { activityWith, userWith } from './access'
 import { keyOf } from './assets'
 import type { World } from './data'
 import { type Competition, groupWith } from './data/competitions'
-import { countPeople, groupOf, needMemberNum } from './data/entries'
+import { countTaken, groupOf, needMemberNum } from './data/entries'
 import { dateText, dateTimeText } from './time'
 
 /** Tells spreadsheet programs that the text is UTF-8. */
@@ -43,7 +43,7 @@ export function spreadsheets(world: World) {
       .toSorted((a, b) => a.start - b.start)
       .map((activity) => {
         const { activityTitle, placeDo } = activity.settings
-        const places = [countPeople(activity), needMemberNum(activity)]
+        const places = [countTaken(activity), needMemberNum(activity)]
         return [activityTitle, dateTimeText(activity.start), placeDo.placeName, ...places]
       })
     return sheet(['活动名称', '开始时间', '地点', '报名人数', '人数上限'], rows)

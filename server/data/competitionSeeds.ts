@@ -3,7 +3,7 @@ import { BATTLE, type Code, PAYMENT, SEX } from '@/common/enums'
 import { pick } from '../pick'
 import { DAY, HOUR } from '../time'
 import type { Activity } from './activities'
-import { type Competition, invitationCode, newCompetition } from './competitions'
+import { type Competition, invitationCode, listedGroup, newCompetition } from './competitions'
 import { MAIN_USER, type User } from './users'
 import { PAID_BY } from './wallets'
 
@@ -114,6 +114,7 @@ function hold(activity: Activity, now: number, { competitionType, projects, rule
     projectInfoList: projects,
   }
   activity.competition = newCompetition(activity.activityId, form)
+  Object.assign(activity.groups[0]!, listedGroup(activity.competition))
   return activity.competition
 }
 

@@ -1,6 +1,6 @@
 import { randomInt } from 'node:crypto'
 import type { CompetitionForm, CompetitionMember, CompetitionProject } from '@/api/competition'
-import { ACTIVITY_STATUS, COMPETITION_STATE } from '@/common/enums'
+import { ACTIVITY_STATUS, BATTLE, COMPETITION_STATE } from '@/common/enums'
 import { type Call, fail, type SignedInCall } from '../call'
 import type { World } from '.'
 import type { Activity } from './activities'
@@ -116,6 +116,17 @@ export const storedForm = ({ form, projects }: Competition): CompetitionForm => 
 })
 
 export const isTeamContest = ({ form }: Competition) => form.competitionDo.competitionType === 2
+
+/** What lists show of it stands in the one group of its activity: the lowest fee, and the places for people, or teams. */
+export function listedGroup(competition: Competition) {
+  const { projects } = competition
+  const sizeOf = ({ battleType = BATTLE.singles }: Project) => (isTeamContest(competition) ? 1 : battleType)
+  const places = projects.flatMap((project) => project.groups.map(({ needNum }) => needNum * sizeOf(project)))
+  return {
+    needMemberNum: places.reduce((sum, count) => sum + count, 0),
+    applyAmount: Math.min(...projects.map(({ projectAmount }) => projectAmount)),
+  }
+}
 
 /** Teams take the places of a team competition, entries those of any other. */
 export const takenPlaces = (competition: Competition, groupId: number) =>

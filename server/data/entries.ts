@@ -3,6 +3,7 @@ import type { SignedInCall } from '../call'
 import { pick } from '../pick'
 import { HOUR } from '../time'
 import { type Activity, type Entry, type Group, isDone } from './activities'
+import { isTeamContest } from './competitions'
 
 // Who takes part in an activity. Counts and waiting lists are never stored: they follow from the entries' order.
 
@@ -32,6 +33,12 @@ export function participants(activity: Activity) {
 /** How many take part, also in a public competition, which keeps entries of its own. */
 export const countPeople = (activity: Activity) =>
   activity.competition?.entries.flatMap(({ people }) => people).length ?? participants(activity).length
+
+/** How many of the places are taken: those of a team competition by teams. */
+export const countTaken = (activity: Activity) =>
+  activity.competition && isTeamContest(activity.competition)
+    ? activity.competition.teams.length
+    : countPeople(activity)
 
 export function needMemberNum({ groups }: Activity) {
   return groups.reduce((sum, group) => sum + group.needMemberNum, 0)

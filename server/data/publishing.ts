@@ -6,7 +6,7 @@ import { fail } from '../call'
 import { DAY, dateText, momentOf } from '../time'
 import { type Activity, type ActivitySettings, DEFAULT_SETTINGS, type Group, newActivity } from './activities'
 import { isTrackSport } from './athletics'
-import { newCompetition } from './competitions'
+import { listedGroup, newCompetition } from './competitions'
 import { newMatch } from './matches'
 import type { Place } from './places'
 
@@ -93,7 +93,6 @@ export function activityFrom(form: Published, day: string, activityId: number, p
   return activity
 }
 
-/** What lists show of a competition stands in an activity: one group with all its places. */
 export function activityFromCompetition(
   form: CompetitionForm & { sportId: Id },
   activityId: number,
@@ -112,14 +111,11 @@ export function activityFromCompetition(
     ...listedFields(form),
   }
   const competition = newCompetition(activityId, form)
-  const places = competition.projects.flatMap(({ groups }) => groups).reduce((sum, { needNum }) => sum + needNum, 0)
-  const fee = Math.min(...competition.projects.map(({ projectAmount }) => projectAmount))
   const anyLevel = { maleLevelLower: 0.5, maleLevelUpper: 9, femaleLevelLower: 0.5, femaleLevelUpper: 9 }
   const group: Group = {
     groupId: activityId * 100 + 1,
     groupName: '默认分组',
-    needMemberNum: places,
-    applyAmount: fee,
+    ...listedGroup(competition),
     placeNum: form.placeNum,
     ...anyLevel,
   }

@@ -4,7 +4,7 @@ import { clubWith, userWith } from '../access'
 import { type Call, distanceTo } from '../call'
 import type { World } from '../data'
 import { type Activity, activityTime, isInEarlyDiscount, levelRange, showCost } from '../data/activities'
-import { countPeople, groupOf, needMemberNum } from '../data/entries'
+import { countTaken, groupOf, needMemberNum } from '../data/entries'
 import { policyOf } from '../data/managerInsurances'
 import { promotionMark } from '../data/promotions'
 import { sportPicture } from '../data/sports'
@@ -41,7 +41,7 @@ export function activityCard(activity: Activity, call: Call): ActivityCard {
     isSupportFreePlay: settings.isSupportFreePlay,
     isFreeSixty: settings.trackActConfigDto?.isFreeSixty ?? 0,
     ...levelRange(activity),
-    applyMemberNum: countPeople(activity),
+    applyMemberNum: countTaken(activity),
     needMemberNum: needMemberNum(activity),
     isAllowQueue: settings.isAllowQueue,
     activityMemberDtos: entries

@@ -18,6 +18,7 @@ import {
   hasCompetition,
   isTeamContest,
   leftCount,
+  listedGroup,
   refuseAfterEnd,
   stateOf,
   storedForm,
@@ -76,6 +77,7 @@ export function registerCompetition(operations: Operations) {
     const { settings, start, end } = activityFromCompetition(form, contest.activityId, contest.publisherId)
     if (start !== contest.start || end !== contest.end) refuseAfterEnd(contest, call)
     editCompetition(contest.competition, form, call.data)
+    Object.assign(contest.groups[0]!, listedGroup(contest.competition))
     // Who organises it, and of which sport, stays.
     const { organizeType, clubId, sportId } = contest.settings
     Object.assign(contest, { settings: { ...settings, organizeType, clubId, sportId }, start, end })
@@ -122,7 +124,6 @@ function details(contest: Contest, call: Call): CompetitionDetails {
     organizerInfoDto,
   } = organizerRecord(contest, call.data)
   const userId = call.user?.userId
-  const fees = competition.projects.map((project) => project.projectAmount)
   return {
     ...competition.form.competitionDo,
     deadlineCancelTime: exitDeadline(competition),
@@ -136,7 +137,7 @@ function details(contest: Contest, call: Call): CompetitionDetails {
     placeNum: settings.placeNum,
     placeDo: settings.placeDo,
     distance: distanceTo(settings.placeDo, call.query),
-    showCost: String(Math.min(...fees)),
+    showCost: String(listedGroup(competition).applyAmount),
     competitionStats: stateOf(contest, call.now),
     activityTime: activityTime(contest),
     needMemberNum: needMemberNum(contest),
