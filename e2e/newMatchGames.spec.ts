@@ -121,6 +121,8 @@ test('a player takes the seat over from who has gone, but not unawares from a pa
   await app.says('这场比赛已有裁判')
   await expect(app.top.getByText('比赛记分中')).toBeVisible()
   await app.button('自己记分').tap()
+  const { nickName } = app.server.world.users.find(({ userId }) => userId === 9)!
+  await expect(app.page.getByRole('dialog').last()).toContainText(`${nickName} 正在为这场比赛记分，由您接替后`)
   await app.button('确定').tap()
   await app.says('已成为裁判')
   expect(game.seat).toMatchObject({ userId: 7 })
