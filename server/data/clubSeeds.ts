@@ -2,6 +2,7 @@ import { asset } from '../assets'
 import { pick } from '../pick'
 import { DAY } from '../time'
 import { type Club, type Membership, untouchedClub } from './clubs'
+import { endOfNext } from './memberLevels'
 import { placeAt } from './places'
 import { SMALL_CLUBS } from './smallClubs'
 import { sport } from './sports'
@@ -194,6 +195,7 @@ function createMembers(club: Club, admins: number[], count: number, now: number)
       userId,
       memberRole: roleOf(userId, club, admins, discountLevel),
       discountLevel,
+      heldLevels: discountLevel ? [{ discountLevel, until: endOfNext(club, now) }] : [],
       amount: discountLevel ? 60 * discountLevel + index : 0,
       cardFlow: [],
       joinedAt: now - (400 - index * 6) * DAY,

@@ -1,6 +1,6 @@
 import { type Code, DISCOUNT_WAY, MEMBER_ROLE } from '@/common/enums'
 import type { Flag } from '@/common/request'
-import type { Activity } from './activities'
+import type { HeldLevel } from './memberLevels'
 import type { Place } from './places'
 import type { CardFlow } from './wallets'
 
@@ -8,8 +8,9 @@ export interface Membership {
   memberId: number
   userId: number
   memberRole: Code<typeof MEMBER_ROLE>
-  /** 0 none, 1 to 6: V1 to V6. */
+  /** 0 none, 1 to 6: V1 to V6. The highest of those that he holds. */
   discountLevel: number
+  heldLevels: HeldLevel[]
   /** The member card's balance, in yuan. */
   amount: number
   cardFlow: CardFlow[]
@@ -17,8 +18,6 @@ export interface Membership {
   /** By the managers who gave them. */
   remarkNames?: Record<number, string>
   blackStatus: number
-  /** The level that a manager gave him, and for how long. */
-  setLevel?: { discountLevel: number; type: number; endDate: string }
 }
 
 export interface DiscountLevel {
@@ -122,6 +121,7 @@ export function joinClub(club: Club, userId: number, now: number): Membership {
     userId,
     memberRole: 0,
     discountLevel: 0,
+    heldLevels: [],
     amount: 0,
     cardFlow: [],
     joinedAt: now,

@@ -2,6 +2,7 @@ import type { World } from '.'
 import { callOffEmpty } from './callOff'
 import { payEarnings } from './earnings'
 import { dropExpired } from './entries'
+import { passLevels } from './memberLevels'
 import { renewPro } from './proEdition'
 import { decideApplications } from './reviews'
 import { endWaiting } from './signUps'
@@ -15,18 +16,10 @@ export function passTime(data: World, now: number) {
     dropExpired([activity], now)
     callOffEmpty(activity, since, { data, now })
     endWaiting(activity, { data, now })
-  })
-  each([payEarnings, decideApplications, renewPro], (step) => step(data, now))
-  each(data.weeklyActivities, (weekly) => continueWeekly([weekly], data, now))
-}
-
-/** One record that fails does not keep the platform from everybody. */
-function each<One>(list: One[], work: (one: One) => void) {
-  for (const one of list) {
-    try {
-      work(one)
-    } catch (error) {
-      console.error('stand-in server: time passes without', one, error)
-    }
   }
+  passLevels(data, since, now)
+  payEarnings(data, now)
+  decideApplications(data, now)
+  renewPro(data, now)
+  continueWeekly(data.weeklyActivities, data, now)
 }

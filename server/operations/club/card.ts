@@ -5,6 +5,7 @@ import { clubOf, orderStatusOf } from '../../access'
 import { fail, type Operations, pageOf, type SignedInCall } from '../../call'
 import { type Club, joinClub, managesClub, membership } from '../../data/clubs'
 import { cardIncome, CYCLE, FROZEN } from '../../data/earnings'
+import { reachLevel } from '../../data/memberLevels'
 import { cents, changeCard } from '../../data/wallets'
 import { dateTimeText } from '../../time'
 import { activityCounts, memberOf } from './members'
@@ -79,7 +80,7 @@ function rechargeOrder(club: Club, wanted: number, level: number, { user, data, 
   const title = `${club.clubName}余额充值`
   const onPaid = () => {
     const member = joinClub(club, user.userId, now)
-    member.discountLevel = Math.max(member.discountLevel, level)
+    reachLevel(club, member, level, data.now())
     changeCard(member, amount, { title: '充值', time: now })
     data.earnings.push({
       userId: club.ownerId,

@@ -3,12 +3,12 @@ import type { Code, DISCOUNT_WAY } from '@/common/enums'
 import { clubOf } from '../../access'
 import { fail, type Operations, type ReplyOf, type SignedInCall } from '../../call'
 import type { Club, DiscountLevel } from '../../data/clubs'
-import { dateText } from '../../time'
+import { giveLevel, holdLevels } from '../../data/memberLevels'
 import { managedMemberOf, ownedClubOf } from './members'
 
 const MOST_LEVELS = 6
 /** How long a level holds that a manager has given. */
-const UNTIL_DAY = 4
+const FOR_GOOD = 3
 
 /** By what members get discounts, and how much. */
 export function registerDiscounts({ open, signedIn }: Operations) {
@@ -35,7 +35,7 @@ export function registerDiscounts({ open, signedIn }: Operations) {
     club.levels = club.levels.filter((one) => one !== level)
     // The levels above close the gap. Their members go along, and nobody gets a larger discount by it.
     const members = [...club.members, ...club.former]
-    for (const one of [...club.levels, ...members, ...members.flatMap(({ setLevel = [] }) => setLevel)]) {
+    for (const one of [...club.levels, ...members, ...members.flatMap(({ heldLevels }) => heldLevels)]) {
       if (one.discountLevel >= level.discountLevel) one.discountLevel -= 1
     }
   })
@@ -47,7 +47,7 @@ export function registerDiscounts({ open, signedIn }: Operations) {
   signedIn('POST /vorti/club/updateDiscountWay', (call): void => {
     const club = ownedClubOf(call)
     club.discountWay = (call.query.number('discountWay') ?? 0) as Code<typeof DISCOUNT_WAY>
-    for (const member of [...club.members, ...club.former]) member.discountLevel = 0
+    for (const member of [...club.members, ...club.former]) holdLevels(member, [])
   })
 
   signedIn('POST /vorti/club/setDiscountRange', (call): void => {
@@ -59,17 +59,16 @@ export function registerDiscounts({ open, signedIn }: Operations) {
   })
 
   signedIn('GET /vorti/clubMember/getSetDiscountLevel', (call): ReplyOf<typeof getSetDiscountLevel> => {
-    const { setLevel } = managedMemberOf(call).member
-    const isOver = setLevel?.type === UNTIL_DAY && setLevel.endDate < dateText(call.now)
-    return setLevel && !isOver ? setLevel : {}
+    const held = managedMemberOf(call).member.heldLevels.find(({ given }) => given)
+    return held ? { discountLevel: held.discountLevel, ...held.given } : {}
   })
 
   signedIn('POST /vorti/clubMember/changeDiscountLevel', (call): void => {
     const { club, member } = managedMemberOf(call)
     const id = call.query.number('discountLevelId')
     const discountLevel = id ? (club.levels.find((level) => level.id === id) ?? fail('等级不存在')).discountLevel : 0
-    member.discountLevel = discountLevel
-    member.setLevel = { discountLevel, type: call.query.number('type') ?? 3, endDate: call.query.text('endDate') }
+    const given = { discountLevel, type: call.query.number('type') ?? FOR_GOOD, endDate: call.query.text('endDate') }
+    giveLevel(club, member, given, call.now)
   })
 }
 

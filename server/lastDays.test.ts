@@ -1,0 +1,63 @@
+// @vitest-environment node
+import { expect, test } from 'vitest'
+import { createServer } from './index'
+import { momentFrom } from './time'
+
+const OWNER = 7
+const CLUB = 2
+
+/** A platform on a Tuesday morning, whose clock is set forward by hand. */
+function platform() {
+  let now = momentFrom('2026-12-22 09:00:00')
+  const server = createServer({ now: () => now })
+  const { world } = server
+  const ask = async <Result = unknown>(path: string, body?: object, userId = OWNER) => {
+    const response = await server.request(`/vorti/${path}`, {
+      headers: { 'X-Access-Token': `user-${userId}` },
+      ...(body && { method: 'POST', body: JSON.stringify(body) }),
+    })
+    return (await response.json()) as { success: boolean; message: string; result: Result }
+  }
+  const skipTo = async (time: string) => {
+    now = momentFrom(time)
+    await ask('user/getUserInfo')
+  }
+  return { world, ask, skipTo, club: world.clubs.find(({ id }) => id === CLUB)! }
+}
+
+test('a discount level holds until the end of the next period, or of the day that a manager chose', async () => {
+  const { world, ask, skipTo, club } = platform()
+  const member = club.members.find(({ discountLevel }) => !discountLevel)!
+  const [v1, , v3] = club.levels
+  const { result } = await ask<{ orderSn: string }>(
+    `clubMember/createRechargeOrder?clubId=${CLUB}&rechargeId=${v1!.id}`,
+    undefined,
+    member.userId,
+  )
+  world.orders.settle(result.orderSn)
+  const given = { memberId: member.memberId, discountLevelId: v3!.id, type: 4, endDate: '2026-12-24' }
+  await ask('clubMember/changeDiscountLevel', given)
+  const levels: Record<string, number> = {
+    '2026-12-24 23:59:59': 3,
+    '2026-12-25 00:00:00': 1,
+    '2027-01-31 23:59:59': 1,
+    '2027-02-01 00:00:00': 0,
+  }
+  for (const [time, level] of Object.entries(levels)) {
+    await skipTo(time)
+    expect(member.discountLevel, time).toBe(level)
+  }
+})
+
+test('who comes often enough in a period reaches its level', async () => {
+  const { world, skipTo, club } = platform()
+  const next = world.activities.find(
+    ({ settings, start, match }) => settings.clubId === CLUB && start > world.now() && !match,
+  )!
+  const member = club.members.find(({ userId, discountLevel }) => {
+    return !discountLevel && next.entries.some((one) => one.userId === userId && one.payStatus === 1 && !one.friend)
+  })!
+  club.levels[1]!.actCount = 1
+  await skipTo('2026-12-31 12:00:00')
+  expect(member.discountLevel).toBe(2)
+})
