@@ -288,7 +288,7 @@ test('a weekly activity is given another court, with a question for its members'
   expect(weekly.form).toMatchObject({ placeNum: '5号场', isRealName: 1, isWeekPublish: 1 })
   expect(weekly.form!.activityRemarkParamDto.activityRemarkDtoList).toHaveLength(1)
   // The one of this week has ended since.
-  weekly.latestId = 2
+  weekly.latest = app.activityOf(2)
   await app.open('/pages/homePages/club_details?id=2')
   await expect.poll(() => publishedAs(app, weekly.form!.activityTitle)).toHaveLength(1)
   expect(publishedAs(app, weekly.form!.activityTitle)[0]!.settings.placeNum).toBe('5号场')

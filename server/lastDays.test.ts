@@ -1,7 +1,7 @@
 // @vitest-environment node
 import { expect, test } from 'vitest'
 import { createServer } from './index'
-import { momentFrom } from './time'
+import { dateTimeText, momentFrom } from './time'
 
 const OWNER = 7
 const CLUB = 2
@@ -60,4 +60,14 @@ test('who comes often enough in a period reaches its level', async () => {
   club.levels[1]!.actCount = 1
   await skipTo('2026-12-31 12:00:00')
   expect(member.discountLevel).toBe(2)
+})
+
+test('a weekly activity brings the evening of the next week once the one of this week has ended', async () => {
+  const { world, skipTo } = platform()
+  const weekly = world.weeklyActivities.find(({ clubId, week }) => clubId === CLUB && week === '周二')!
+  const evenings = () => world.activities.filter(({ settings }) => settings.activityTitle === weekly.form.activityTitle)
+  await skipTo('2026-12-22 20:59:00')
+  expect(evenings()).toEqual([])
+  await skipTo('2026-12-22 21:00:00')
+  expect(evenings().map(({ start }) => dateTimeText(start))).toEqual(['2026-12-29 19:00:00'])
 })

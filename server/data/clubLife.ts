@@ -2,6 +2,7 @@ import type { ActivityPublishInfo, MemberRemark } from '@/api/activity'
 import type { ClubInsureNotice, ClubRiskControl } from '@/api/club'
 import { pick } from '../pick'
 import { chinaTime, DAY, dateText, momentAt } from '../time'
+import type { Activity } from './activities'
 import type { Club } from './clubs'
 
 // What goes on in the clubs beside their activities.
@@ -16,12 +17,12 @@ export interface WeeklyActivity {
   placeName: string
   /** 1: paused. */
   cancelStatus: number
-  /** As it was published; the others are held as clubs usually do. */
-  form?: ActivityPublishInfo
+  /** As it was published. */
+  form: ActivityPublishInfo
   /** Who need not sign up any more. */
   fixed?: FixedPlace[]
-  /** The activity that was made of it last. */
-  latestId?: number
+  /** The activity that was made of it last. Of the samples only its time is known. */
+  latest: Pick<Activity, 'start' | 'end' | 'publisherId'>
 }
 
 export interface FixedPlace {
@@ -29,6 +30,9 @@ export interface FixedPlace {
   memberId: number
   memberRemarkList: MemberRemark[]
 }
+
+/** Before it is known how it is held. */
+export type WeeklyHours = Omit<WeeklyActivity, 'form' | 'latest'>
 
 interface ExportTask {
   clubId: number
@@ -70,9 +74,9 @@ const MORE_HOURS: typeof HOURS = [
 ]
 const BUSY_CLUB = 2
 
-export function createWeeklyActivities(clubs: Club[]): WeeklyActivity[] {
+export function createWeeklyHours(clubs: Club[]): WeeklyHours[] {
   const held = (club: Club, hours: typeof HOURS, firstId: number) =>
-    hours.map(([week, activityTime], index): WeeklyActivity => ({
+    hours.map(([week, activityTime], index): WeeklyHours => ({
       id: firstId + index,
       clubId: club.id,
       sportId: pick(club.sportIds, index),

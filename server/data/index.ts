@@ -7,7 +7,7 @@ import { DAY } from '../time'
 import { CAMPAIGN } from './ads'
 import { createBankCards } from './bankCards'
 import { writeCardHistory } from './cardHistory'
-import { createExportTasks, createInsureNotices, createRisks, createWeeklyActivities } from './clubLife'
+import { createExportTasks, createInsureNotices, createRisks } from './clubLife'
 import { createPromotionFlow, createSmsRecords } from './clubMoney'
 import { createCoupons } from './couponSeeds'
 import { createCoaches, createInstitutions } from './coaches'
@@ -32,7 +32,7 @@ import { createUsers } from './users'
 import { createVenueApplications } from './venueApplications'
 import { createVenues } from './venues'
 import { fillWalletHistory } from './walletHistory'
-import { varyWeekly } from './weeklyForm'
+import { createWeeklyActivities } from './weeklyForm'
 import { Withdrawals } from './withdrawals'
 import { createPacks } from './welfarePack'
 
@@ -84,7 +84,7 @@ export function createWorld(now: () => number) {
     searches: new SearchHistory(),
     friendHistory: new FriendHistory(),
     templates: createTemplates(activities, now()),
-    weeklyActivities: varyWeekly(createWeeklyActivities(clubs), { clubs, activities }),
+    weeklyActivities: createWeeklyActivities({ clubs, activities }, now()),
     heartChecks: createHeartChecks(now()),
     insureNotices: createInsureNotices(now()),
     risks: createRisks(now()),

@@ -1,13 +1,14 @@
 import type { ActivityPublishInfo } from '@/api/activity'
-import { APPLICANT, GROUPING, PAYMENT } from '@/common/enums'
-import { keeperOf } from '../access'
+import { APPLICANT, GROUPING, KIND, PAYMENT } from '@/common/enums'
+import { asset } from '../assets'
 import { publishForm } from '../records/publishForm'
 import { DAY } from '../time'
 import { type Activity, DEFAULT_SETTINGS, newActivity } from './activities'
-import type { WeeklyActivity } from './clubLife'
+import { createWeeklyHours, type WeeklyActivity, type WeeklyHours } from './clubLife'
 import type { Club } from './clubs'
 import { addEntry } from './entries'
 import { activityFrom, daysOf } from './publishing'
+import { sport } from './sports'
 
 export const WEEK = '一二三四五六日'
 
@@ -17,7 +18,7 @@ interface Known {
 }
 
 /** What a club holds every week, from the form in which that is set. */
-export function weeklyFrom(form: ActivityPublishInfo, id: number): WeeklyActivity {
+export function weeklyFrom(form: ActivityPublishInfo, id: number): Omit<WeeklyActivity, 'latest'> {
   const [start, [, ...end]] = [form.startTimeList || [], form.endTimeList || ['']]
   let lastGroup = Math.max(0, ...form.activityGroupDoList.map((group) => Number(group.id ?? 0)))
   return {
@@ -35,19 +36,24 @@ export function weeklyFrom(form: ActivityPublishInfo, id: number): WeeklyActivit
   }
 }
 
-/** The form that it is edited in. */
-export function weeklyForm(weekly: WeeklyActivity, { clubs, activities }: Known): ActivityPublishInfo {
-  if (weekly.form) return weekly.form
-  const { clubId, sportId, week, activityTime } = weekly
+/** As clubs usually hold it. */
+function usualForm({ clubId, sportId, week, activityTime }: WeeklyHours, { clubs, activities }: Known) {
   const club = clubs.find(({ id }) => id === clubId)!
-  const like = activities.find(({ settings }) => settings.clubId === clubId && !settings.trackActConfigDto)
+  const like = activities.find(({ settings }) => settings.clubId === clubId && settings.type === KIND.activity)
   const { contactPerson, phone, wxCode, place: placeDo } = club
   const settings = { ...DEFAULT_SETTINGS, ...like?.settings, contactPerson, phone, wxCode, placeDo, clubId, sportId }
   const activityTitle = `${club.clubName}${week}固定局`
+  const activityAvatar = asset(`cover/${sport(sportId).key}-1.jpg`)
   const [start = [], end = []] = activityTime.split('-').map((time) => time.split(':'))
-  return {
+  const form: ActivityPublishInfo = {
     ...publishForm(
-      newActivity(0, club.ownerId, { start: 0, end: 0 }, { ...settings, activityTitle }, like?.groups ?? []),
+      newActivity(
+        0,
+        club.ownerId,
+        { start: 0, end: 0 },
+        { ...settings, activityTitle, activityAvatar, activityPics: activityAvatar },
+        like?.groups ?? [],
+      ),
     ),
     startTimeList: start,
     endTimeList: [end.join() > start.join() ? '当日' : '次日', ...end],
@@ -55,17 +61,18 @@ export function weeklyForm(weekly: WeeklyActivity, { clubs, activities }: Known)
     isWeekPublish: 1,
     dateList: [],
   }
+  return form
 }
 
 /** Once an activity has ended its weekly task makes the next, by what is set then. */
 export function continueWeekly(all: WeeklyActivity[], { clubs, activities }: Known, now: number) {
   for (const weekly of all) {
-    const { form, fixed = [], clubId } = weekly
-    const latest = activities.find(({ activityId }) => activityId === weekly.latestId)
-    if (!latest || !form || weekly.cancelStatus || latest.end > now) continue
+    const { form, fixed = [], clubId, latest } = weekly
+    if (weekly.cancelStatus || latest.end > now) continue
     const [day = ''] = daysOf(form, Math.max(now, latest.start + DAY))
-    weekly.latestId = Math.max(...activities.map(({ activityId }) => activityId)) + 1
-    const next = activityFrom(form, day, weekly.latestId, keeperOf(latest.publisherId, clubId, { clubs }))
+    const activityId = Math.max(...activities.map((one) => one.activityId)) + 1
+    const next = activityFrom(form, day, activityId, latest.publisherId)
+    weekly.latest = next
     activities.push(next)
     for (const { groupId, memberId, memberRemarkList } of fixed) {
       const group = next.groups[form.activityGroupDoList.findIndex(({ id }) => id === groupId)]
@@ -95,14 +102,20 @@ function insured(form: ActivityPublishInfo): ActivityPublishInfo {
 }
 
 /**
- * Two of 晴天's are unlike the others: the members of one are insured, and one has groups, a question and members who
- * need not sign up any more.
+ * The first that they bring are those of next week. Two of 晴天's are unlike the others: the members of one are
+ * insured, and one has groups, a question and members who need not sign up any more.
  */
-export function varyWeekly(all: WeeklyActivity[], known: Known) {
+export function createWeeklyActivities(known: Known, now: number) {
+  const all = createWeeklyHours(known.clubs).map((hours): WeeklyActivity => {
+    const form = usualForm(hours, known)
+    const [day = ''] = daysOf(form, now)
+    const { ownerId } = known.clubs.find(({ id }) => id === hours.clubId)!
+    return { ...hours, form, latest: activityFrom(form, day, 0, ownerId) }
+  })
   for (const weekly of all) {
-    if (weekly.id === INSURED) weekly.form = insured(weeklyForm(weekly, known))
+    const { form } = weekly
+    if (weekly.id === INSURED) weekly.form = insured(form)
     if (weekly.id !== GROUPED) continue
-    const form = weeklyForm(weekly, known)
     const [group] = form.activityGroupDoList
     weekly.form = {
       ...form,

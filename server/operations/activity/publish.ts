@@ -104,7 +104,7 @@ function publish(call: SignedInCall): Id {
   data.activities.push(...published)
   if (form.isWeekPublish) {
     const weekly = weeklyFrom(form, nextId(data.weeklyActivities))
-    data.weeklyActivities.unshift({ ...weekly, latestId: first.activityId })
+    data.weeklyActivities.unshift({ ...weekly, latest: first })
   }
   return first.activityId
 }

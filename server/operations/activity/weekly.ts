@@ -13,8 +13,7 @@ import { fail, type Operations, pageOf, type SignedInCall } from '../../call'
 import type { FixedPlace, WeeklyActivity } from '../../data/clubLife'
 import { planWith } from '../../data/insurancePlans'
 import { memberRecord } from '../club/members'
-import { activityFrom, daysOf } from '../../data/publishing'
-import { WEEK, weeklyForm, weeklyFrom } from '../../data/weeklyForm'
+import { WEEK, weeklyFrom } from '../../data/weeklyForm'
 
 /** What a club holds every week. */
 export function registerWeekly({ open, signedIn }: Operations) {
@@ -28,7 +27,7 @@ export function registerWeekly({ open, signedIn }: Operations) {
     )
     const rows = query.number('isTimeLine') ? found.toSorted((a, b) => hourOfWeek(a) - hourOfWeek(b)) : found
     return pageOf(
-      rows.map(({ form, fixed: _, ...task }): ActivityWeek => ({ ...task, isBuyInsure: form?.isBuyInsure ?? 0 })),
+      rows.map(({ form, fixed: _, latest: __, ...task }): ActivityWeek => ({ ...task, isBuyInsure: form.isBuyInsure })),
       query,
     )
   })
@@ -45,7 +44,7 @@ export function registerWeekly({ open, signedIn }: Operations) {
 
   signedIn('GET /vorti/activityWeek/getActWeekInfoById', (call): ActivityWeekInfo => {
     const task = managedWeekly(call, 'id')
-    const form = weeklyForm(task, call.data)
+    const { form } = task
     const owner = userWith(clubWith(task.clubId, call.data)?.ownerId, call.data)
     return {
       activityTitle: form.activityTitle,
@@ -61,8 +60,7 @@ export function registerWeekly({ open, signedIn }: Operations) {
 
   signedIn(
     'GET /vorti/activityRemark/getWeekActRemark',
-    (call): Partial<ActivityRemarkParam> =>
-      weeklyForm(managedWeekly(call, 'actWeekId'), call.data).activityRemarkParamDto,
+    (call): Partial<ActivityRemarkParam> => managedWeekly(call, 'actWeekId').form.activityRemarkParamDto,
   )
 
   signedIn('GET /vorti/activityWeek/fixedMemberList', (call): FixedMemberGroup[] =>
@@ -101,7 +99,7 @@ export function registerWeekly({ open, signedIn }: Operations) {
 
   signedIn('GET /vorti/activityWeek/getActWeekDetailById', (call): FilledForm => {
     const task = managedWeekly(call, 'id')
-    const form = weeklyForm(task, call.data)
+    const { form } = task
     return {
       ...form,
       groupWithClubMemberDtoList: fixedMembers(task, call).filter((group) => group.clubMemberDtoList?.length),
@@ -124,7 +122,7 @@ export function registerWeekly({ open, signedIn }: Operations) {
 
 function fixedMembers(task: WeeklyActivity, call: SignedInCall) {
   const club = clubWith(task.clubId, call.data)!
-  return weeklyForm(task, call.data).activityGroupDoList.map((group): FixedMemberGroup => ({
+  return task.form.activityGroupDoList.map((group): FixedMemberGroup => ({
     groupId: group.id!,
     groupName: group.groupName ?? '',
     applyAmount: Number(group.applyAmount),
