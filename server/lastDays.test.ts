@@ -1,5 +1,8 @@
 // @vitest-environment node
 import { expect, test } from 'vitest'
+import { participants } from './data/entries'
+import { sumOf } from './data/payments'
+import { PAID_BY } from './data/wallets'
 import { createServer } from './index'
 import { dateTimeText, momentFrom } from './time'
 
@@ -70,4 +73,28 @@ test('a weekly activity brings the evening of the next week once the one of this
   expect(evenings()).toEqual([])
   await skipTo('2026-12-22 21:00:00')
   expect(evenings().map(({ start }) => dateTimeText(start))).toEqual(['2026-12-29 19:00:00'])
+})
+
+test('an activity brings its club points, and a new season begins one level lower', async () => {
+  const { world, ask, skipTo, club } = platform()
+  const standing = async () => {
+    const { result } = await ask<Record<string, number>>(`clubAlliance/clubLevel?clubId=${CLUB}`)
+    return result
+  }
+  const before = await standing()
+  const prepaid = world.activities.find(
+    ({ settings, start }) => settings.clubId === CLUB && start > world.now() && settings.paymentType === 2,
+  )!
+  prepaid.end = momentFrom('2026-12-22 21:00:00')
+  prepaid.start = prepaid.end - 1
+  world.activities = [prepaid]
+  await skipTo('2026-12-22 21:01:00')
+  const paid = sumOf(prepaid.payments.filter(({ payType }) => payType !== PAID_BY.card))
+  const people = participants(prepaid).filter(({ friend }) => !friend).length
+  expect(people).toBeGreaterThan(1)
+  expect((await standing()).currVortiValue! - before.currVortiValue!).toBe(Math.round(paid) + 5 * people + 50)
+  expect([club.mainLevel, club.subLevel]).toEqual([2, 3])
+  await skipTo('2027-01-01 00:00:00')
+  expect([club.mainLevel, club.subLevel]).toEqual([1, 3])
+  expect((await standing()).currVortiValue).toBeGreaterThanOrEqual(3000)
 })

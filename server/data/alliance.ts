@@ -1,9 +1,15 @@
 import type { SeasonScore } from '@/api/club'
+import { ACTIVITY_STATUS, FREE_PLAY, PAYMENT } from '@/common/enums'
+import type { World } from '.'
 import { pick } from '../pick'
-import { DAY, dateText, HOUR, momentOf, periodStart } from '../time'
+import { DAY, dateText, HOUR, momentOf, periodEnd, periodStart } from '../time'
 import type { Activity } from './activities'
 import type { Club } from './clubs'
+import { isHeldForMembers } from './earnings'
+import { groupOf, participants } from './entries'
+import { sumOf } from './payments'
 import type { User } from './users'
+import { PAID_BY } from './wallets'
 
 /** Value points that a club was given. */
 export interface Score {
@@ -60,6 +66,8 @@ const KINDS: Kind[] = [
   { scoreType: 9, field: 'memberNumScore', recordTitle: '上赛季累计成员', points: 92 },
   { scoreType: 10, field: 'positiveCommentScore', recordTitle: '上赛季累计好评', points: 55 },
 ]
+/** Stars. */
+const BEST = 5
 const RECORDS = 36
 const OF_YESTERDAY = 3
 
@@ -68,6 +76,8 @@ interface Alliance {
   scores: Score[]
   /** By club: what its activities brought this season before those scores. */
   starts: Map<number, number>
+  /** By activity: what of its income has brought points. */
+  counted: Map<number, number>
 }
 
 export function createAlliance(clubs: Club[], activities: Activity[], users: User[], now: number): Alliance {
@@ -79,7 +89,7 @@ export function createAlliance(clubs: Club[], activities: Activity[], users: Use
       return [club.id, start + Math.round((next - start) * 0.6) - sum(ofSeason(club, scores, now))]
     }),
   )
-  return { scores, starts }
+  return { scores, starts, counted: new Map() }
 }
 
 /** Three fell on yesterday. */
@@ -95,11 +105,13 @@ function createScores(club: Club, activities: Activity[], users: User[], now: nu
       scoreType,
       recordTitle,
       subTitle: of === 'author' ? author?.nickName : of && past[index % past.length]?.settings.activityTitle,
-      points: club.isPro ? Math.round(earned * (1 + PRO_RATE / 100)) : earned,
+      points: withBonus(club, earned),
       time: today - 3 * HOUR * ((index % OF_YESTERDAY) + 1) - Math.floor(index / OF_YESTERDAY) * 6 * DAY,
     }
   })
 }
+
+const withBonus = ({ isPro }: Club, points: number) => (isPro ? Math.round(points * (1 + PRO_RATE / 100)) : points)
 
 const sum = (scores: Score[]) => scores.reduce((total, { points }) => total + points, 0)
 
@@ -135,4 +147,76 @@ export function levelBounds({ mainLevel, subLevel }: Club) {
 export function gainedYesterday({ id }: Club, { scores }: Alliance, now: number) {
   const today = momentOf(dateText(now))
   return sum(scores.filter(({ clubId, time }) => clubId === id && time >= today - DAY && time < today))
+}
+
+type Known = Pick<World, 'clubs' | 'activities' | 'evaluations' | 'alliance'>
+type Gain = Pick<Score, 'points' | 'time' | 'subTitle'>
+
+/** With enough points a club reaches the next level. */
+function addScore(club: Club, field: keyof SeasonScore, { points, ...gain }: Gain, alliance: Alliance) {
+  if (points <= 0) return
+  if (!club.mainLevel) {
+    Object.assign(club, { mainLevel: 1, subLevel: 1 })
+    alliance.starts.set(club.id, 0)
+  }
+  const { scoreType, recordTitle } = KINDS.find((kind) => kind.field === field)!
+  alliance.scores.unshift({ clubId: club.id, scoreType, recordTitle, points: withBonus(club, points), ...gain })
+  for (let level = levelBounds(club); level.next; level = levelBounds(club)) {
+    if (pointsOf(club, alliance, gain.time) < level.next) return
+    Object.assign(club, { mainLevel: level.nextMainLevel, subLevel: level.nextSubLevel })
+  }
+}
+
+const MOST_FOR_FREE_PLAY = 1000
+/** How long what is collected after an activity still counts. */
+const COLLECTED_WITHIN = 7 * DAY
+
+/** An activity counts at its end, with what was paid in advance; what is collected later counts at midnight. */
+function rateActivities({ clubs, activities, alliance }: Known, since: number, until: number) {
+  const isMidnight = dateText(since) !== dateText(until)
+  for (const activity of activities) {
+    const { activityId, end, settings, activityStatus, payments } = activity
+    const hasEnded = end >= since && end < until
+    const isCollecting = isMidnight && end < until && end + COLLECTED_WITHIN >= since
+    if (activityStatus === ACTIVITY_STATUS.cancelled || !(hasEnded || isCollecting)) continue
+    const club = clubs.find(({ id }) => id === settings.clubId)
+    if (!club) continue
+    const time = hasEnded ? end : until - 1
+    const add = (field: keyof SeasonScore, points: number) =>
+      addScore(club, field, { points: Math.round(points), time, subTitle: settings.activityTitle }, alliance)
+    if (hasEnded) {
+      const people = participants(activity)
+      const free = people.filter(({ payType }) => payType === FREE_PLAY)
+      const saved = free.reduce((total, { groupId }) => total + groupOf(activity, groupId).applyAmount, 0)
+      add('freePlayScore', Math.min(MOST_FOR_FREE_PLAY, 2 * saved))
+      add('insuranceScore', 2 * people.reduce((total, { premium = 0 }) => total + premium, 0))
+      if (people.length > 1) {
+        add('applyCountScore', 5 * people.filter(({ friend }) => !friend).length)
+        add('actNumScore', 50)
+      }
+    }
+    if (isHeldForMembers(activity) || (settings.paymentType === PAYMENT.prepaid && !hasEnded)) continue
+    const income = sumOf(payments.filter(({ payType }) => payType !== PAID_BY.card))
+    add('actIncomeScore', income - (alliance.counted.get(activityId) ?? 0))
+    alliance.counted.set(activityId, income)
+  }
+}
+
+/** Each club begins one main level lower, with points for its members and its best evaluations. */
+function beginSeason({ clubs, evaluations, alliance }: Known, time: number) {
+  for (const club of clubs.filter(({ mainLevel }) => mainLevel)) {
+    club.mainLevel = Math.max(1, club.mainLevel - 1)
+    alliance.starts.set(club.id, levelBounds(club).start)
+    const praise = evaluations.filter(({ clubId, mainScore }) => clubId === club.id && mainScore === BEST)
+    addScore(club, 'memberNumScore', { points: 2 * club.members.length, time }, alliance)
+    addScore(club, 'positiveCommentScore', { points: 5 * praise.length, time }, alliance)
+  }
+}
+
+export function passSeasons(data: Known, since: number, now: number) {
+  const end = periodEnd(QUARTER, since)
+  rateActivities(data, since, Math.min(end, now))
+  if (end > now) return
+  beginSeason(data, end)
+  passSeasons(data, end, now)
 }

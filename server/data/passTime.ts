@@ -1,4 +1,5 @@
 import type { World } from '.'
+import { passSeasons } from './alliance'
 import { callOffEmpty } from './callOff'
 import { payEarnings } from './earnings'
 import { dropExpired } from './entries'
@@ -18,6 +19,7 @@ export function passTime(data: World, now: number) {
     endWaiting(activity, { data, now })
   }
   passLevels(data, since, now)
+  passSeasons(data, since, now)
   payEarnings(data, now)
   decideApplications(data, now)
   renewPro(data, now)
