@@ -2,9 +2,11 @@
 import { expect, test } from 'vitest'
 import { participants } from './data/entries'
 import { sumOf } from './data/payments'
+import { validUntil } from './data/ticketOrders'
+import { isBound, listingPeriod } from './data/venueApplications'
 import { PAID_BY } from './data/wallets'
 import { createServer } from './index'
-import { dateTimeText, momentFrom } from './time'
+import { dateText, dateTimeText, DAY, momentFrom } from './time'
 
 const OWNER = 7
 const CLUB = 2
@@ -97,4 +99,33 @@ test('an activity brings its club points, and a new season begins one level lowe
   await skipTo('2027-01-01 00:00:00')
   expect([club.mainLevel, club.subLevel]).toEqual([1, 3])
   expect((await standing()).currVortiValue).toBeGreaterThanOrEqual(3000)
+})
+
+test('what has a last day ends with it', async () => {
+  const { world, skipTo } = platform()
+  const coupon = world.coupons.find(({ holder, couponStatus }) => holder === OWNER && !couponStatus)!
+  const policy = world.managerInsurances.find(({ clubId, status }) => clubId === CLUB && status === 1)!
+  const pro = world.clubs.find(({ isPro }) => isPro)!
+  pro.pro!.renewedBy = undefined
+  const [order] = world.ticketOrders
+  const [restriction] = world.risks[6]!
+  const application = world.venueApplications.find(({ realPlaceId }) => realPlaceId)!
+  const venue = world.venues.find(({ id }) => id === application.realPlaceId)!
+  /** By its last day: whether it still holds. */
+  const kinds: Record<string, [lastDay: string, holds: () => unknown]> = {
+    coupon: [coupon.invalidDate, () => coupon.couponStatus === 0],
+    insurance: [policy.expirationDate.slice(0, 10), () => policy.status === 1],
+    'pro edition': [dateText(pro.pro!.expiresAt), () => pro.isPro],
+    tickets: [dateText(validUntil(order!)), () => order!.status === 2],
+    restriction: [restriction!.endDate!, () => world.risks[6]!.length],
+    'listing of a venue': [listingPeriod(application)[1], () => venue.tickets.length],
+  }
+  const byDay = Object.entries(kinds).toSorted(([, [a]], [, [b]]) => a.localeCompare(b))
+  for (const [name, [lastDay, holds]] of byDay) {
+    await skipTo(`${lastDay} 08:00:00`)
+    expect(Boolean(holds()), `${name} on ${lastDay}`).toBe(true)
+    await skipTo(dateTimeText(momentFrom(lastDay) + DAY))
+    expect(Boolean(holds()), `${name} after ${lastDay}`).toBe(false)
+  }
+  expect(isBound(application.form.address, world, world.now())).toBe(false)
 })

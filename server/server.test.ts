@@ -139,7 +139,8 @@ it('renews a pro edition from the wallet of who switched that on, while he runs 
   member.memberRole = memberRole
   expect(standsAt(expiresAt - 5 * DAY)).toEqual([1, 0.1, 30 * DAY])
   expect(standsAt(expiresAt + 29 * DAY)).toEqual([1, 0.1, 30 * DAY])
-  expect(standsAt(expiresAt + 30 * DAY)).toEqual([0, 0.1, 30 * DAY])
+  expect(standsAt(expiresAt + 30 * DAY)).toEqual([1, 0.1, 30 * DAY])
+  expect(standsAt(expiresAt + 31 * DAY)).toEqual([0, 0.1, 30 * DAY])
 })
 
 it('pages a list, beyond its end too', () => {

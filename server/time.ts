@@ -47,5 +47,6 @@ export function periodEnd(period: number, now: number) {
 export const weekday = (moment: number) => `周${'日一二三四五六'[chinaTime(moment).day()]}`
 
 export const dateText = (moment: number) => chinaTime(moment).format('YYYY-MM-DD')
+export const monthText = (moment: number) => dateText(moment).slice(0, 7)
 export const timeText = (moment: number) => chinaTime(moment).format('HH:mm')
 export const dateTimeText = (moment: number) => chinaTime(moment).format('YYYY-MM-DD HH:mm:ss')

@@ -1,5 +1,6 @@
 import type { ActivityPublishInfo, MemberRemark } from '@/api/activity'
 import type { ClubInsureNotice, ClubRiskControl } from '@/api/club'
+import type { World } from '.'
 import { pick } from '../pick'
 import { chinaTime, DAY, dateText, momentAt } from '../time'
 import type { Activity } from './activities'
@@ -107,6 +108,14 @@ export const EARLIER: Record<number, { members: number; activities: number }> = 
   1: { members: 680, activities: 90 },
   2: { members: 520, activities: 60 },
   3: { members: 460, activities: 75 },
+}
+
+/** They hold until the end of their last day. */
+export function endRisks({ risks }: Pick<World, 'risks'>, now: number) {
+  const today = dateText(now)
+  for (const [clubId, list] of Object.entries(risks)) {
+    risks[Number(clubId)] = list.filter(({ endDate }) => !endDate || endDate >= today)
+  }
 }
 
 /** By club: what the platform keeps from it. */

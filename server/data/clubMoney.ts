@@ -1,5 +1,5 @@
 import type { ClubSmsSendRecord } from '@/api/club'
-import { DAY, dateText, dateTimeText, HOUR } from '../time'
+import { DAY, dateTimeText, HOUR, monthText } from '../time'
 import { cents } from './wallets'
 
 // What the clubs have on the platform, by the ids of the clubs.
@@ -21,7 +21,7 @@ export const FREE = -1
 
 /** How many free sends the club has this month, and how many are used. */
 export function freeMessages(records: ClubSmsSendRecord[] = [], now: number) {
-  const month = dateText(now).slice(0, 7)
+  const month = monthText(now)
   const used = records.filter(({ payType, createTime }) => payType === FREE && createTime.startsWith(month))
   return { totalCount: FREE_MESSAGES, usedCount: used.length }
 }

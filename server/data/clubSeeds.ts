@@ -1,6 +1,6 @@
 import { asset } from '../assets'
 import { pick } from '../pick'
-import { DAY } from '../time'
+import { DAY, monthText } from '../time'
 import { type Club, type Membership, untouchedClub } from './clubs'
 import { endOfNext } from './memberLevels'
 import { placeAt } from './places'
@@ -173,7 +173,7 @@ export function createClubs(now: number): Club[] {
       ...untouchedClub(),
       ...seed,
     }
-    if (club.isPro) club.pro = { expiresAt: now + 200 * DAY, renewedBy: club.ownerId }
+    if (club.isPro) club.pro = { expiresAt: now + 200 * DAY, renewedBy: club.ownerId, cardsOf: monthText(now) }
     club.levels = LEVELS.map(({ rate, off, ...level }) => ({
       ...level,
       id: club.id * 10 + level.discountLevel,

@@ -45,8 +45,8 @@ export interface Club {
   /** The user whose clubs the viewer sees as his own. */
   ownerId: number
   isPro: number
-  /** `renewedBy`: who has switched the renewal on, and pays for it. */
-  pro?: { expiresAt: number; renewedBy?: number }
+  /** `renewedBy`: who has switched the renewal on, and pays for it. `cardsOf`: the month whose cards it has got. */
+  pro?: { expiresAt: number; renewedBy?: number; cardsOf?: string }
   isBadge: number
   /** The alliance level. */
   mainLevel: number

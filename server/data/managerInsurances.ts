@@ -60,12 +60,28 @@ function insurance(id: number, start: number, end: number, ordered: number): Man
 }
 
 const VALID: number[] = [active, pending]
+/** Whoever was insured stays so. */
+const IN_ITS_TIME: number[] = [...VALID, expired]
+
+const lastingInsurances = (club: number | null, { managerInsurances }: World, statuses: number[]) =>
+  managerInsurances.filter(
+    ({ clubId, status, activityTitle }) => clubId === club && statuses.includes(status) && !activityTitle,
+  )
 
 /** What a club may rely on: what covers one activity alone is used up. */
-export const heldInsurances = (club: number | null, { managerInsurances }: World) =>
-  managerInsurances.filter(
-    ({ clubId, status, activityTitle }) => clubId === club && VALID.includes(status) && !activityTitle,
-  )
+export const heldInsurances = (club: number | null, data: World) => lastingInsurances(club, data, VALID)
+
+/** Policies begin and end; who is reminded of one that runs out is not reminded once it has. */
+export function passInsurances({ managerInsurances, insureNotices }: World, now: number) {
+  const time = dateTimeText(now)
+  for (const policy of managerInsurances.filter(({ status }) => VALID.includes(status))) {
+    if (policy.effectiveDate <= time) policy.status = active
+    if (policy.expirationDate < time) policy.status = expired
+  }
+  for (const [clubId, { expirationDate }] of insureNotices) {
+    if (expirationDate < dateText(now)) insureNotices.delete(clubId)
+  }
+}
 
 const covers = ({ effectiveDate, expirationDate }: ManagerInsurance, { start, end }: Activity) =>
   effectiveDate.slice(0, 10) <= dateText(start) && dateText(end) <= expirationDate.slice(0, 10)
@@ -73,13 +89,16 @@ const covers = ({ effectiveDate, expirationDate }: ManagerInsurance, { start, en
 /** What its club has bought for this activity alone. It lapses when the activity moves to another day. */
 export const ownPolicy = (activity: Activity, { managerInsurances }: World) =>
   managerInsurances.find(
-    (policy) => policy.activityId === activity.activityId && VALID.includes(policy.status) && covers(policy, activity),
+    (policy) =>
+      policy.activityId === activity.activityId && IN_ITS_TIME.includes(policy.status) && covers(policy, activity),
   )
 
 /** By which an activity is insured now: its own, or the one of its club, where the organiser relies on that. */
 export function policyOf(activity: Activity, data: World) {
   const { clubId, isOpenClubInsure } = activity.settings
-  const lasting = isOpenClubInsure ? heldInsurances(clubId, data).filter(({ selectType }) => selectType !== ONCE) : []
+  const lasting = isOpenClubInsure
+    ? lastingInsurances(clubId, data, IN_ITS_TIME).filter(({ selectType }) => selectType !== ONCE)
+    : []
   return ownPolicy(activity, data) ?? lasting.find((policy) => covers(policy, activity))
 }
 

@@ -1,12 +1,17 @@
 import type { World } from '.'
 import { passSeasons } from './alliance'
 import { callOffEmpty } from './callOff'
+import { endCoupons } from './coupons'
+import { endRisks } from './clubLife'
 import { payEarnings } from './earnings'
 import { dropExpired } from './entries'
+import { passInsurances } from './managerInsurances'
 import { passLevels } from './memberLevels'
 import { renewPro } from './proEdition'
 import { decideApplications } from './reviews'
 import { endWaiting } from './signUps'
+import { takeBackUnused } from './ticketPurchase'
+import { endListings } from './venueApplications'
 import { continueWeekly } from './weeklyForm'
 
 /** What time alone has brought about since the last call. */
@@ -23,5 +28,10 @@ export function passTime(data: World, now: number) {
   payEarnings(data, now)
   decideApplications(data, now)
   renewPro(data, now)
+  endCoupons(data, now)
+  passInsurances(data, now)
+  takeBackUnused(data, now)
+  endListings(data, now)
+  endRisks(data, now)
   continueWeekly(data.weeklyActivities, data, now)
 }

@@ -1,6 +1,8 @@
+import { COUPON_KIND, COUPON_STATUS } from '@/common/enums'
 import type { World } from '.'
-import { DAY } from '../time'
+import { DAY, dateText, monthText } from '../time'
 import { type Club, managesClub } from './clubs'
+import { giveCoupon } from './coupons'
 import type { User } from './users'
 import { changeWallet, PAID_BY } from './wallets'
 
@@ -15,16 +17,29 @@ export const payPro = (user: User, { clubName }: Club, price: number, now: numbe
 export const renewerOf = (club: Club, { users }: Pick<World, 'users'>) =>
   users.find(({ userId }) => userId === club.pro?.renewedBy && managesClub(club, userId))
 
-/** Five days before its end he pays for another 30 days. */
-export function renewPro(data: Pick<World, 'clubs' | 'users'>, now: number) {
+const CARDS_A_MONTH = 20
+const DISCOUNT_CARD = { cate: 6, type: COUPON_KIND.card, cateText: '朗跃商城9折折扣卡', obtainSourceText: '朗跃平台' }
+
+/** For its members. */
+function giveCards({ id: clubId }: Club, data: World, now: number) {
+  const card = { ...DISCOUNT_CARD, clubId, tab: 1, couponStatus: COUPON_STATUS.waiting }
+  for (let count = 0; count < CARDS_A_MONTH; count++)
+    giveCoupon({ ...card, invalidDate: dateText(now + 30 * DAY) }, data)
+}
+
+/** Five days before its end he pays for another 30 days. It holds until the end of its last day. */
+export function renewPro(data: World, now: number) {
   for (const club of data.clubs) {
     const { pro } = club
     if (!pro || !club.isPro) continue
     const payer = renewerOf(club, data)
     while (payer && now >= pro.expiresAt - 5 * DAY && payPro(payer, club, RENEWED_PRICE, now)) pro.expiresAt += 30 * DAY
-    if (now >= pro.expiresAt) {
+    if (dateText(now) > dateText(pro.expiresAt)) {
       club.isPro = 0
       pro.renewedBy = undefined
+    } else if (pro.cardsOf !== monthText(now)) {
+      pro.cardsOf = monthText(now)
+      giveCards(club, data, now)
     }
   }
 }

@@ -131,6 +131,10 @@ function eveningAt(venue: Venue, count: number, time: number, { realName = '', p
   } satisfies Partial<TicketOrder>
 }
 
+export const VALID_DAYS = 30
+/** Until then its tickets let somebody in. */
+export const validUntil = ({ createdAt }: TicketOrder) => createdAt + VALID_DAYS * DAY
+
 /** What was paid: hours on courts have prices of their own. */
 export const amountOf = ({ booking: booked, price, buyNum }: TicketOrder) =>
   cents(booked ? booked.hours.reduce((sum, hour) => sum + hour.price, 0) : price * buyNum)

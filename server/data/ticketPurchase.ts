@@ -1,8 +1,9 @@
 import { VENUE_KIND, VENUE_ORDER, VENUE_ORDER_KIND } from '@/common/enums'
 import type { PayOrderParams } from '@/common/pay'
-import { ticketOffer } from '../access'
+import type { World } from '.'
+import { ticketOffer, userWith } from '../access'
 import { fail, type SignedInCall } from '../call'
-import { amountOf, endRefund, PAY, startRefund, type TicketOrder } from './ticketOrders'
+import { amountOf, endRefund, PAY, startRefund, type TicketOrder, validUntil } from './ticketOrders'
 import { cents, changePoints, changeWallet, PAID_BY, type WalletCause } from './wallets'
 
 export const MOST_TICKETS = 5
@@ -70,11 +71,20 @@ function charge(amount: number, payType: number, cause: WalletCause, { user, now
 }
 
 /** What was not paid by WeChat is in the wallet at once, also what was paid in points. */
-export function takeBack(order: TicketOrder, { user, query, now }: SignedInCall) {
-  startRefund(order, query.text('refundCause'), now)
+export function takeBack(order: TicketOrder, cause: string, data: World, now: number) {
+  startRefund(order, cause, now)
   const { money } = order.refund!
   const { ticketsOrderNo } = order
-  if (order.payType === PAY.weChat) return
+  const user = userWith(order.userId, data)
+  if (order.payType === PAY.weChat || !user) return
   changeWallet(user, money, { cateName: '订单退款', payType: PAID_BY.wallet, ticketsOrderNo }, now)
   endRefund(order, now)
+}
+
+/** Tickets that nobody has used in their time. */
+export function takeBackUnused(data: World, now: number) {
+  for (const order of data.ticketOrders) {
+    const isUnused = order.type === VENUE_ORDER_KIND.tickets && order.status === VENUE_ORDER.toUse
+    if (isUnused && validUntil(order) <= now) takeBack(order, '过期未使用，自动退款', data, now)
+  }
 }

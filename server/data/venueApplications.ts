@@ -1,11 +1,13 @@
 import type { VenueApplication } from '@/api/me'
 import { REVIEW, REVIEW_STEP } from '@/common/enums'
+import { renewedDays } from '@/components/coach/settledFees'
 import type { World } from '.'
 import { asset } from '../assets'
-import { DAY } from '../time'
+import { DAY, dateText } from '../time'
 import { placeAt } from './places'
 import { type Reviewed, stepAt } from './reviews'
 import type { User } from './users'
+import { isOnOffer } from './venues'
 
 /** What an operator wrote about his venue, and what became of it. */
 interface VenueRecord extends Reviewed {
@@ -14,6 +16,25 @@ interface VenueRecord extends Reviewed {
   form: VenueApplication
   /** The listed venue. */
   realPlaceId?: number
+}
+
+/** The first and the last day of a listed venue. */
+export const listingPeriod = ({ steps }: Pick<VenueRecord, 'steps'>) => renewedDays(steps[0]!.createTime.slice(0, 10))
+
+const hasEnded = (application: VenueRecord, now: number) =>
+  application.realPlaceId !== undefined && listingPeriod(application)[1] < dateText(now)
+
+/** Who has only begun to apply keeps it from nobody. */
+export const isBound = (address: string, { venueApplications, venues }: World, now: number) =>
+  venueApplications.some((one) => one.form.address === address && one.status !== REVIEW.saved && !hasEnded(one, now)) ||
+  venues.some((venue) => venue.place.address === address && isOnOffer(venue))
+
+/** A venue whose year is over sells nothing any more. */
+export function endListings({ venueApplications, venues }: World, now: number) {
+  for (const application of venueApplications.filter((one) => hasEnded(one, now))) {
+    const venue = venues.find(({ id }) => id === application.realPlaceId)
+    if (venue) Object.assign(venue, { tickets: [], minPrice: undefined })
+  }
 }
 
 /** By which this user had the venue listed. */

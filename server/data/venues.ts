@@ -115,6 +115,8 @@ export function listVenue(form: VenueApplication, venues: Venue[]): Venue {
   return venue
 }
 
+export const isOnOffer = ({ minPrice, tickets }: Venue) => minPrice !== undefined || tickets.length > 0
+
 /**
  * What lists of tickets offer. Their rows don't say what kind of venue sells them: cards of the partner gym, which it
  * never takes back, are on sale at its stores alone.

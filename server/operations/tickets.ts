@@ -24,15 +24,16 @@ import {
   PAY,
   refundableMoney,
   type TicketOrder,
+  VALID_DAYS,
+  validUntil,
   writeOff,
 } from '../data/ticketOrders'
 import { evaluationsOf } from '../data/ticketEvaluations'
 import { buyTickets, MOST_TICKETS, takeBack, TAKEN_OFF } from '../data/ticketPurchase'
 import { operatesVenue } from '../data/venueApplications'
 import { refundRecord } from '../records/refundRecord'
-import { DAY, dateTimeText } from '../time'
+import { dateTimeText } from '../time'
 
-const VALID_DAYS = 30
 const RULE = '凭二维码入场，每张限一人使用。过期未使用自动退款。'
 
 type WriteOff = ReplyOf<typeof verificationTicketsOrder>
@@ -122,7 +123,7 @@ export function registerTickets({ open, signedIn }: Operations) {
     const order = askedOrder(call, 'ticketsOrderId')
     if (order.status !== toUse) return { success: false, message: '该订单当前不可退款' }
     if (order.payType === PAY.points) return { success: false, message: '运动积分支付的门票，请联系客服退订' }
-    takeBack(order, call)
+    takeBack(order, call.query.text('refundCause'), call.data, call.now)
     return { success: true, message: '退款申请已提交' }
   })
 
@@ -184,7 +185,7 @@ export function registerTickets({ open, signedIn }: Operations) {
 const isPaid = ({ status }: TicketOrder) => status !== VENUE_ORDER.unpaid && status !== VENUE_ORDER.cancelled
 const askedOrder = ({ user, data, query }: SignedInCall, name: string) => ownOrder(user.userId, query.text(name), data)
 const venueOf = ({ venueId }: TicketOrder, { data }: Call) => data.venues.find(({ id }) => id === venueId)!
-const deadTime = ({ createdAt }: TicketOrder) => dateTimeText(createdAt + VALID_DAYS * DAY)
+const deadTime = (order: TicketOrder) => dateTimeText(validUntil(order))
 
 function businessTimes(order: TicketOrder, call: Call) {
   const ticket = venueOf(order, call).tickets.find(({ ticketsId }) => ticketsId === order.ticketsId)

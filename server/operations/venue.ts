@@ -7,7 +7,7 @@ import { type Call, fail, type Operations, pageOf, positionOf } from '../call'
 import { isSameCity } from '../data/places'
 import { countPromotion, promotedFirst } from '../data/promotions'
 import { sport, sportPicture } from '../data/sports'
-import type { Venue } from '../data/venues'
+import { isOnOffer, type Venue } from '../data/venues'
 import { distance, distanceText } from '../distance'
 import { byDistance, isNearby } from '../filters'
 import { lowestPrice, placeItem, staffVenueItem, venueDetail, venueItem } from '../records/venueRecords'
@@ -121,11 +121,13 @@ const VENUE_ORDERS: ((a: Venue, b: Venue) => number)[] = [
 const popularity = ({ tickets }: Venue) => tickets.reduce((sum, { num }) => sum + num, 0)
 
 /** `areaName` is a district, or from the search page a whole city. */
-function isBookable({ place, sportIds }: Venue, { query }: Call, metres: number) {
+function isBookable(venue: Venue, { query }: Call, metres: number) {
+  const { place, sportIds } = venue
   const area = query.text('areaName')
   const sportType = query.number('sportType')
   const kilometres = query.number('distance')
   return (
+    isOnOffer(venue) &&
     isSameCity(query.text('cityName'), place.city) &&
     (!area || place.region === area || isSameCity(area, place.city)) &&
     (!sportType || sportIds.includes(sportType)) &&

@@ -71,7 +71,7 @@ export function registerVenueBooking({ open, signedIn }: Operations) {
     const { order, booking } = askedBooking(call, 'ticketsOrderId')
     if (order.status !== VENUE_ORDER.toUse) fail('该订单当前不可退款')
     if (startsSoon(booking, call.now)) fail('距开场不足 24 小时，不可退款')
-    takeBack(order, call)
+    takeBack(order, call.query.text('refundCause'), call.data, call.now)
   })
 
   signedIn('GET /store/api/tickets/order/refundOrderDetail', (call): RefundDetail =>

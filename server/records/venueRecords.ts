@@ -10,12 +10,11 @@ import type {
   VenueTicket,
 } from '@/api/venue'
 import { PROMOTION, VENUE_KIND } from '@/common/enums'
-import { renewedDays } from '@/components/coach/settledFees'
 import { type Call, distanceTo } from '../call'
 import { CLOSING_HOUR, OPENING_HOUR } from '../data/courts'
 import { promotionMark } from '../data/promotions'
 import { sport } from '../data/sports'
-import { listingOf, operatesVenue } from '../data/venueApplications'
+import { listingOf, listingPeriod, operatesVenue } from '../data/venueApplications'
 import { WEEK } from '../data/weeklyForm'
 import { OPENING_TIMES, type Ticket, type Venue } from '../data/venues'
 import { chinaTime } from '../time'
@@ -55,14 +54,14 @@ export function venueDetail(venue: Venue, { data, user, now }: Call): VenueDetai
   const { placeName, address, latitude, longitude } = venue.place
   const { listing } = venue
   const hour = chinaTime(now).hour()
-  const approval = listingOf(user, venue.id, data)?.steps[0]
-  const [effectiveDate, expirationDate] = approval ? renewedDays(approval.createTime.slice(0, 10)) : []
+  const application = listingOf(user, venue.id, data)
+  const [effectiveDate, expirationDate] = application ? listingPeriod(application) : []
   return {
     placeName,
     address,
     latitude,
     longitude,
-    isPublisher: Boolean(approval),
+    isPublisher: Boolean(application),
     phone: venue.phone,
     doorPics: venue.picture,
     albumPicList: listing?.albumPics.split(',') ?? venue.tickets.slice(0, 3).map(({ ticketsPics }) => ticketsPics),

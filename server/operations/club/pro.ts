@@ -36,7 +36,7 @@ export function registerPro({ open, signedIn }: Operations) {
     const title = `${club.clubName}专业版`
     const onPaid = () => {
       const expiresAt = momentAt(chinaTime(Math.max(club.pro?.expiresAt ?? 0, now)).add(months, 'month'))
-      club.pro = { expiresAt, renewedBy: isRenewed ? user.userId : club.pro?.renewedBy }
+      club.pro = { ...club.pro, expiresAt, renewedBy: isRenewed ? user.userId : club.pro?.renewedBy }
       club.isPro = 1
     }
     const isByWallet = query.number('payType') === PAID_BY.wallet

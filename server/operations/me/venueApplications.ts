@@ -4,6 +4,7 @@ import type { PayOrderParams } from '@/common/pay'
 import { REVIEW } from '@/common/enums'
 import { fail, type Operations, type SignedInCall } from '../../call'
 import { stepAt, submit } from '../../data/reviews'
+import { isBound } from '../../data/venueApplications'
 
 const FREE = 2
 const TAKEN = 1
@@ -12,13 +13,9 @@ const FEES: Record<number, number> = { 1: 199, 2: 2999 }
 
 /** Operators have their venues listed: they apply, pay, and are reviewed. */
 export function registerVenueApplications({ signedIn }: Operations) {
-  signedIn('GET /store/api/venue/selectVenueByAddress', ({ data, query }): number => {
-    const address = query.text('address')
-    const isTaken =
-      data.venueApplications.some(({ form }) => form.address === address) ||
-      data.venues.some(({ place }) => place.address === address)
-    return isTaken ? TAKEN : FREE
-  })
+  signedIn('GET /store/api/venue/selectVenueByAddress', ({ data, query, now }): number =>
+    isBound(query.text('address'), data, now) ? TAKEN : FREE,
+  )
 
   signedIn('GET /store/api/venue/venueSaveRecord', ({ data, user }): VenueSaveRecord => {
     const last = data.venueApplications.findLast(({ userId }) => userId === user.userId)
@@ -53,14 +50,17 @@ export function registerVenueApplications({ signedIn }: Operations) {
   })
 
   signedIn('POST /store/api/venue/createSettledOrder', (call): PayOrderParams => {
-    const { data, user, query } = call
+    const { data, user, query, now } = call
     const application = ownApplication(call, query.number('auditId'))
     if (application.status !== REVIEW.saved) fail('该场馆已支付入驻费用')
+    const { placeName, address } = application.form
+    if (isBound(address, data, now)) fail('场馆已被绑定，请选择其他场馆')
     const order = data.orders.create({
       userId: user.userId,
-      title: `场馆入驻：${application.form.placeName}`,
+      title: `场馆入驻：${placeName}`,
       amount: FEES[query.number('buyVersion') ?? 0] ?? fail('请选择版本'),
-      once: `venue ${application.id}`,
+      // Two may have begun to apply with the same venue.
+      once: `venue ${address}`,
       onPaid: () => submit(application, data.now()),
     })
     return data.orders.payment(order)
