@@ -129,3 +129,26 @@ test('what has a last day ends with it', async () => {
   }
   expect(isBound(application.form.address, world, world.now())).toBe(false)
 })
+
+test('nobody buys hours in which what he promotes is not shown', async () => {
+  const { world, ask, skipTo } = platform()
+  const activity = world.activities.find(({ publisherId, activityStatus, start }) => {
+    return publisherId === OWNER && !activityStatus && start > world.now()
+  })!
+  activity.end = momentFrom('2026-12-23 12:00:00')
+  const day = `day=2026-12-23&targetId=${activity.activityId}&type=1`
+  type Hours = Record<string, { data: { isSoldOut: number }[] }>
+  const { result } = await ask<Hours>(`promotion/promotionInfoByDay?${day}`)
+  const free = Object.values(result).map(({ data }) => data.findLastIndex(({ isSoldOut }) => !isSoldOut))
+  expect(Math.max(...free)).toBe(11)
+
+  const coach = world.coaches.find(
+    ({ userId, expirationTime, institutionId }) => userId && expirationTime && !institutionId,
+  )!
+  const order = { targetId: coach.id, promotionPriceConfigDoList: [], promotionDate: '2027-12-31' }
+  const refusal = async () =>
+    (await ask('promotionOrder/createCoachPromotionOrder', { ...order, type: 4 }, coach.userId)).message
+  expect(await refusal()).toBe('请选择投放时段')
+  await skipTo('2029-12-22 09:00:00')
+  expect(await refusal()).toContain('该教练暂未公开展示')
+})

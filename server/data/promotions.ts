@@ -114,8 +114,11 @@ const PATIENCE = HOUR / 4
 export const isHeld = ({ state, createdAt }: Promotion, now: number) =>
   state === 'paid' || (state === 'unpaid' && now < createdAt + PATIENCE)
 
-/** The hours of one day, by position. Mornings have a discount, evenings cost more. */
-export function hoursOf(type: number, day: string, call: Call): Record<string, PromotionPosition> {
+/**
+ * The hours of one day, by position. Mornings have a discount, evenings cost more, and nobody buys what begins after
+ * the end of what he promotes.
+ */
+export function hoursOf(type: number, day: string, end: number, call: Call): Record<string, PromotionPosition> {
   const { promotions, now } = call.data
   const held = promotions.filter((one) => isHeld(one, now()))
   const taken = new Set(held.flatMap(({ slots }) => slots.map(({ id }) => id)))
@@ -124,7 +127,9 @@ export function hoursOf(type: number, day: string, call: Call): Record<string, P
     positionsOf(type).map(({ key, title, price }, column) => {
       const data = Array.from({ length: 24 }, (_, hour): PromotionPriceSlot => {
         const promotionPriceId = `${type}-${key}-${day}-${hour}`
-        const isSoldOut = start + hour * HOUR < now() || taken.has(promotionPriceId) || (hour + column * 3) % 11 === 9
+        const time = start + hour * HOUR
+        const isTaken = taken.has(promotionPriceId) || (hour + column * 3) % 11 === 9
+        const isSoldOut = isTaken || time < now() || time >= end
         return {
           promotionPriceId,
           price: hour >= 18 && hour < 22 ? price * 1.5 : price,

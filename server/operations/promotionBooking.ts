@@ -24,10 +24,13 @@ import {
 } from '../data/promotions'
 import { MAIN_USER } from '../data/users'
 import { operatesVenue } from '../data/venueApplications'
+import { isOnOffer } from '../data/venues'
 import { activityCard } from '../records/activityCard'
 import { discounted, INSURED } from '../records/promotionOrder'
 import { placeItem } from '../records/venueRecords'
-import { chinaTime, DAY, dateText, momentAt, momentOf, weekday } from '../time'
+import { chinaTime, DAY, dateText, momentAt, momentFrom, momentOf, weekday } from '../time'
+import { isListed, payerOf } from './coach'
+import { representsCoach } from './coach/rights'
 
 const MONTHS = 3
 
@@ -51,7 +54,7 @@ export function registerPromotionBooking({ open, signedIn }: Operations) {
   })
 
   signedIn('GET /vorti/promotion/userPlaceList', (call): PageResult<PlaceItem & { sportIds: string }> => {
-    const venues = call.data.venues.filter(({ id }) => isOwnVenue(id, call))
+    const venues = call.data.venues.filter((venue) => isOnOffer(venue) && isOwnVenue(venue.id, call))
     return pageOf(
       venues.map((venue): PlaceItem & { sportIds: string } => ({
         ...placeItem(venue, call),
@@ -63,18 +66,20 @@ export function registerPromotionBooking({ open, signedIn }: Operations) {
 
   const freeHours = (call: Call): number[] =>
     Array.from({ length: 7 }, (_, day) => {
-      const positions = Object.values(hoursOf(call.query.number('type') ?? 0, dateText(call.now + day * DAY), call))
+      const positions = Object.values(
+        offeredHours(call.query.number('type') ?? 0, dateText(call.now + day * DAY), call),
+      )
       return positions.flatMap(({ data: slots = [] }) => slots).filter(({ isSoldOut }) => !isSoldOut).length
     })
   open('GET /vorti/promotion/promotionDateSoldInfo', (call): number[] => freeHours(call))
   open('GET /vorti/promotion/coachPromotionDateSoldInfo', (call): number[] => freeHours(call))
 
   open('GET /vorti/promotion/promotionInfoByDay', (call): PromotionDayPrices =>
-    hoursOf(call.query.number('type') ?? PROMOTION.activity, call.query.text('day'), call),
+    offeredHours(call.query.number('type') ?? PROMOTION.activity, call.query.text('day'), call),
   )
   open(
     'GET /vorti/promotion/coachPromotionInfoByDay',
-    (call): CoachDayPrices => hoursOf(PROMOTION.coach, call.query.text('day'), call) as CoachDayPrices,
+    (call): CoachDayPrices => offeredHours(PROMOTION.coach, call.query.text('day'), call) as CoachDayPrices,
   )
 
   signedIn('POST /vorti/promotionOrder/createOrder', (call): Id => book(call))
@@ -133,6 +138,17 @@ export function registerPromotionBooking({ open, signedIn }: Operations) {
   })
 }
 
+const offeredHours = (type: number, day: string, call: Call) => hoursOf(type, day, endOf(type, call), call)
+
+/** Until when there is anything to be shown. */
+function endOf(type: number, { data, query }: Call) {
+  const id = query.number('targetId')
+  if (type === PROMOTION.activity) return activityWith(id, data)?.end ?? Infinity
+  const coach = type === PROMOTION.coach && data.coaches.find((one) => one.id === id)
+  const { expirationTime } = coach ? payerOf(coach, data) : {}
+  return expirationTime ? momentFrom(expirationTime) : Infinity
+}
+
 /** One city is cheaper than the whole country, and seen by fewer. */
 const brandPlaces = ({ query }: Call) =>
   BRAND_PLACES.map(({ price, viewCount, ...place }): (typeof BRAND_PLACES)[number] => {
@@ -162,7 +178,7 @@ function book(call: SignedInCall) {
   const type = (query.number('type') ?? PROMOTION.activity) as Promotion['type']
   const targetId = query.number('targetId') ?? 0
   const hasClubDiscount = checkTarget(type, targetId, call)
-  const slots = Object.entries(hoursOf(type, promotionDate, call)).flatMap(([position, { data: hours = [] }]) =>
+  const slots = Object.entries(offeredHours(type, promotionDate, call)).flatMap(([position, { data: hours = [] }]) =>
     hours.flatMap(({ promotionPriceId, price = 0, linePrice, isSoldOut }, hour): BookedSlot[] => {
       if (!promotionPriceConfigDoList.some((chosen) => chosen.promotionPriceId === promotionPriceId)) return []
       if (isSoldOut) fail('所选时段已售出，请重新选择')
@@ -196,10 +212,10 @@ function checkTarget(type: number, targetId: number, call: SignedInCall) {
     const activity = heldActivity(managedBy(call, activityWith(targetId, data) ?? fail('活动不存在或已删除')))
     return organizingClub(activity, data)?.insureBadge === INSURED
   }
-  const isOwn =
-    type === PROMOTION.coach
-      ? data.coaches.some((coach) => coach.id === targetId && representsCoach(coach, call))
-      : isOwnVenue(targetId, call)
-  if (!isOwn) fail('没有权限')
+  if (type === PROMOTION.coach) {
+    const coach = data.coaches.find(({ id }) => id === targetId)
+    if (!coach || !representsCoach(coach, call)) fail('没有权限')
+    if (!isListed(coach, call)) fail('该教练暂未公开展示，请先完善资料或续费')
+  } else if (!isOwnVenue(targetId, call)) fail('没有权限')
   return false
 }

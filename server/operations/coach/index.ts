@@ -116,10 +116,13 @@ export function registerCoach(operations: Operations) {
   })
 }
 
-/** While the year that he, or who employs him, has paid for lasts. */
-function isListed(coach: Coach, { data, now }: Call) {
-  const { isShow = '', institutionId } = coach
-  const payer = listingWith(Number(institutionId), data) ?? coach
+/** Who has paid for his year: he, or who employs him. */
+export const payerOf = (coach: Coach, data: Call['data']) => listingWith(Number(coach.institutionId), data) ?? coach
+
+/** While that year lasts. */
+export function isListed(coach: Coach, { data, now }: Call) {
+  const { isShow = '' } = coach
+  const payer = payerOf(coach, data)
   const isApproved = [coach, payer].every(({ status }) => status === REVIEW.approved)
   const isComplete = ['1', '3'].every((step) => isShow.includes(step))
   return isApproved && isComplete && !isOver(payer, now)
