@@ -111,6 +111,7 @@ test('what has a last day ends with it', async () => {
   const [restriction] = world.risks[6]!
   const application = world.venueApplications.find(({ realPlaceId }) => realPlaceId)!
   const venue = world.venues.find(({ id }) => id === application.realPlaceId)!
+  const match = world.newMatches.find(({ statusCode }) => statusCode === 'SIGNUP_ING')!
   /** By its last day: whether it still holds. */
   const kinds: Record<string, [lastDay: string, holds: () => unknown]> = {
     coupon: [coupon.invalidDate, () => coupon.couponStatus === 0],
@@ -118,6 +119,7 @@ test('what has a last day ends with it', async () => {
     'pro edition': [dateText(pro.pro!.expiresAt), () => pro.isPro],
     tickets: [dateText(validUntil(order!)), () => order!.status === 2],
     restriction: [restriction!.endDate!, () => world.risks[6]!.length],
+    'sign-up for a match': [match.form.eventDate, () => match.statusCode === 'SIGNUP_ING'],
     'listing of a venue': [listingPeriod(application)[1], () => venue.tickets.length],
   }
   const byDay = Object.entries(kinds).toSorted(([, [a]], [, [b]]) => a.localeCompare(b))

@@ -7,7 +7,7 @@ import type {
   SignupStatus,
 } from '@/pages/newMatchPages/service/records'
 import { fail } from '../call'
-import { HOUR, momentOf } from '../time'
+import { DAY, HOUR, momentOf } from '../time'
 import { type GameSettings, type Pairing, pairUp } from './pairing'
 import type { User } from './users'
 
@@ -95,6 +95,15 @@ export function newMatch(id: number, organizerId: number, form: NewMatch['form']
 }
 
 export const startOf = ({ form }: NewMatch) => momentOf(form.eventDate, form.startTime)
+
+/** Nobody signs up for a match whose day has passed, though nobody has started it. */
+export function closeSignups(matches: NewMatch[], since: number, now: number) {
+  for (const match of matches) {
+    const dayEnd = momentOf(match.form.eventDate) + DAY
+    if (match.statusCode === 'SIGNUP_ING' && dayEnd > since && dayEnd <= now) match.statusCode = 'SIGNUP_END'
+  }
+}
+
 export const isStarted = ({ statusCode }: NewMatch) => ['PLAYING', 'FINISHED'].includes(statusCode)
 
 // Players.

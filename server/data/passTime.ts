@@ -7,6 +7,7 @@ import { payEarnings } from './earnings'
 import { dropExpired } from './entries'
 import { passInsurances } from './managerInsurances'
 import { passLevels } from './memberLevels'
+import { closeSignups } from './newMatches'
 import { renewPro } from './proEdition'
 import { decideApplications } from './reviews'
 import { endWaiting } from './signUps'
@@ -25,6 +26,7 @@ export function passTime(data: World, now: number) {
   }
   passLevels(data, since, now)
   passSeasons(data, since, now)
+  closeSignups(data.newMatches, since, now)
   payEarnings(data, now)
   decideApplications(data, now)
   renewPro(data, now)
