@@ -49,6 +49,9 @@ test('a manager names an administrator, keeps a member out, and removes him', as
   expect(member.blackStatus).toBe(1)
   await app.button('删除用户').click()
   await app.button('确定').click()
+  await app.says('该成员的会员卡还有余额，请先退还')
+  member.amount = 0
+  await app.button('确定').click()
   await app.says('删除成功')
   await expect(app.top.locator('.person-row')).toHaveCount(0)
 })
@@ -72,7 +75,9 @@ test('a setting that the server only turns over ends as it was chosen', async ({
 test('a club that owes nobody anything is dissolved, though the reply gets lost', async ({ app }) => {
   await app.signInAs(OWNER)
   const { clubs, activities } = app.server.world
-  for (const activity of activities) if (activity.settings.clubId === CLUB) activity.end = activity.start = 0
+  for (const activity of activities.filter(({ settings }) => settings.clubId === CLUB)) {
+    Object.assign(activity, { start: 0, end: 0, payments: [] })
+  }
   for (const member of app.clubOf(CLUB).members) member.amount = 0
   await app.open(`/pages/clubPages/set_club?id=${CLUB}`)
   await app.button('解散俱乐部').click()

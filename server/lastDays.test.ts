@@ -1,5 +1,6 @@
 // @vitest-environment node
 import { expect, test } from 'vitest'
+import { PAYMENT } from '@/common/enums'
 import { participants } from './data/entries'
 import { sumOf } from './data/payments'
 import { validUntil } from './data/ticketOrders'
@@ -153,4 +154,42 @@ test('nobody buys hours in which what he promotes is not shown', async () => {
   expect(await refusal()).toBe('请选择投放时段')
   await skipTo('2029-12-22 09:00:00')
   expect(await refusal()).toContain('该教练暂未公开展示')
+})
+
+test('a club is dissolved once it owes nobody anything, and its weekly activities with it', async () => {
+  const { world, ask, skipTo, club } = platform()
+  const query = { clubId: CLUB }
+  const obstacle = async () => (await ask<{ reasonTips?: string }>('club/checkDelClub', query)).result.reasonTips
+  const own = world.activities.filter(({ settings }) => settings.clubId === CLUB)
+  for (const activity of own) activity.end = Math.min(activity.end, world.now())
+  const [deposits, ...others] = own.filter(({ settings }) => settings.paymentType === PAYMENT.aa)
+  for (const activity of others) activity.dues = []
+  for (const activity of own.filter(({ settings }) => settings.paymentType === PAYMENT.settledLater)) activity.dues = []
+  delete deposits!.dues
+  deposits!.payments = [{ userId: 2, amount: 20, payType: PAID_BY.card, time: world.now() }]
+  expect(await obstacle()).toContain(deposits!.settings.activityTitle)
+  deposits!.payments = []
+
+  for (const member of club.members) member.amount = 0
+  const [leaving] = club.members.filter(({ userId }) => userId === 2)
+  leaving!.amount = 30
+  expect((await ask('clubMember/delMemberByMid', { memberId: leaving!.memberId })).message).toContain('请先退还')
+  await ask('club/join', query, 2)
+  expect(await obstacle()).toContain('小鹿已退出俱乐部')
+  leaving!.amount = 0
+  expect((await ask('club/delClub', query)).success).toBe(true)
+  await skipTo('2027-01-22 09:00:00')
+  expect(world.activities.filter(({ settings }) => settings.clubId === CLUB)).toHaveLength(own.length)
+})
+
+test('weekly activities go to the new owner of their club, with the evening that is published already', async () => {
+  const { world, ask, skipTo, club } = platform()
+  await skipTo('2026-12-23 09:00:00')
+  const weekly = world.weeklyActivities.find(({ clubId, week }) => clubId === CLUB && week === '周二')!
+  const heir = club.members.find(({ userId }) => userId === 2)!
+  const evenings = () => world.activities.filter(({ settings }) => settings.activityTitle === weekly.form.activityTitle)
+  expect(new Set(evenings().map(({ publisherId }) => publisherId))).toEqual(new Set([OWNER]))
+  await ask('club/transferenceClub', { clubId: CLUB, newMemberId: heir.memberId })
+  await skipTo('2026-12-30 09:00:00')
+  expect(new Set(evenings().map(({ publisherId }) => publisherId))).toEqual(new Set([heir.userId]))
 })

@@ -5,7 +5,7 @@ import { publishForm } from '../records/publishForm'
 import { DAY } from '../time'
 import { type Activity, DEFAULT_SETTINGS, newActivity } from './activities'
 import { createWeeklyHours, type WeeklyActivity, type WeeklyHours } from './clubLife'
-import type { Club } from './clubs'
+import { type Club, managesClub } from './clubs'
 import { addEntry } from './entries'
 import { activityFrom, daysOf } from './publishing'
 import { sport } from './sports'
@@ -71,12 +71,15 @@ export function continueWeekly(all: WeeklyActivity[], { clubs, activities }: Kno
     if (weekly.cancelStatus || latest.end > now) continue
     const [day = ''] = daysOf(form, Math.max(now, latest.start + DAY))
     const activityId = Math.max(...activities.map((one) => one.activityId)) + 1
-    const next = activityFrom(form, day, activityId, latest.publisherId)
+    const club = clubs.find(({ id }) => id === clubId)!
+    // Who has published it may have left those who run the club.
+    const publisherId = managesClub(club, latest.publisherId) ? latest.publisherId : club.ownerId
+    const next = activityFrom(form, day, activityId, publisherId)
     weekly.latest = next
     activities.push(next)
     for (const { groupId, memberId, memberRemarkList } of fixed) {
       const group = next.groups[form.activityGroupDoList.findIndex(({ id }) => id === groupId)]
-      const member = clubs.find(({ id }) => id === clubId)?.members.find((one) => one.memberId === memberId)
+      const member = club.members.find((one) => one.memberId === memberId)
       if (!group || !member) continue
       const remarks = memberRemarkList.map(({ key, value }) => ({ key, value }))
       const place = { groupId: group.groupId, userId: member.userId, remarks, createdAt: now }

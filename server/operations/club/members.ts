@@ -82,7 +82,8 @@ export function registerClubMembers({ open, signedIn }: Operations) {
 
   signedIn('POST /vorti/clubMember/delMemberByMid', (call): void => {
     const { club, member } = ownedMemberOf(call)
-    leaveClub(club, member.userId, call.data.activities)
+    if (member.amount > 0) fail('该成员的会员卡还有余额，请先退还')
+    leaveClub(club, member.userId)
   })
 
   signedIn('POST /vorti/clubMember/updateMemberSportLevel', (call): void => {
@@ -95,6 +96,11 @@ export function registerClubMembers({ open, signedIn }: Operations) {
     const club = ownedClubOf(call)
     const heir = club.members.find(({ memberId }) => memberId === call.query.number('newMemberId'))
     if (!heir || heir.userId === club.ownerId) fail('请选择其他成员')
+    // The evenings to come, and their money, go with the weekly activities.
+    for (const { clubId, latest } of call.data.weeklyActivities) {
+      const isHis = clubId === club.id && latest.publisherId === club.ownerId && latest.end > call.now
+      if (isHis) latest.publisherId = heir.userId
+    }
     membership(club, club.ownerId)!.memberRole = MEMBER_ROLE.ordinary
     heir.memberRole = MEMBER_ROLE.owner
     club.ownerId = heir.userId

@@ -1,9 +1,12 @@
 import type { ClubPaymentConfig, checkDelClub } from '@/api/club'
 import { MEMBER_ROLE } from '@/common/enums'
-import { managedClubOf } from '../../access'
+import { managedClubOf, userWith } from '../../access'
 import { fail, type Operations, type ReplyOf, type SignedInCall } from '../../call'
 import { isOn } from '../../data/activities'
 import { type Club, joinClub, untouchedClub } from '../../data/clubs'
+import { isHeldForMembers } from '../../data/earnings'
+import { type Payment, sumOf } from '../../data/payments'
+import { PAID_BY } from '../../data/wallets'
 import { ownedClubOf } from './members'
 
 type Switch = 'isAutoJoin' | 'isCloseRecharge' | 'isOpenEvaluate' | 'isExpandHang'
@@ -42,6 +45,7 @@ export function registerClubSettings({ signedIn }: Operations) {
     const { clubs, orders } = call.data
     for (const { clubId, orderSn } of orders.list) if (clubId === club.id) orders.withdraw(orderSn)
     clubs.splice(clubs.indexOf(club), 1)
+    call.data.weeklyActivities = call.data.weeklyActivities.filter(({ clubId }) => clubId !== club.id)
   })
 
   signedIn('POST /vorti/club/setClubInfo', (call): void => {
@@ -70,13 +74,21 @@ function turnOver(call: SignedInCall, field: Switch) {
 
 /** Why the club can't be dissolved yet. */
 function obstacleTo({ id, members, former }: Club, { data, now }: SignedInCall) {
-  if (data.activities.some((activity) => activity.settings.clubId === id && isOn(activity, now))) {
-    return '俱乐部还有未结束的活动，暂时不能解散'
+  const own = data.activities.filter(({ settings }) => settings.clubId === id)
+  if (own.some((activity) => isOn(activity, now))) return '俱乐部还有未结束的活动，暂时不能解散'
+  const uncollected = own.find((activity) => isHeldForMembers(activity) && sumOf(byCard(activity.payments)) > 0)
+  if (uncollected) {
+    const { activityTitle } = uncollected.settings
+    return `“${activityTitle}”还未收款，成员用会员卡支付的费用未结清，请先发起收款，再解散俱乐部`
   }
-  return [...members, ...former].some(({ amount }) => amount > 0)
-    ? '部分成员的会员卡还有余额，请先退还，再解散俱乐部'
+  if (members.some(({ amount }) => amount > 0)) return '部分成员的会员卡还有余额，请先退还，再解散俱乐部'
+  const names = former.flatMap(({ userId, amount }) => (amount > 0 ? (userWith(userId, data)?.nickName ?? []) : []))
+  return names.length
+    ? `${names.join('、')}已退出俱乐部，会员卡还有余额。请联系对方重新加入，退还后再解散俱乐部`
     : undefined
 }
+
+const byCard = (payments: Payment[]) => payments.filter(({ payType }) => payType === PAID_BY.card)
 
 function sentClub({ query }: SignedInCall) {
   const address = query.text('address')
