@@ -40,6 +40,18 @@ test('members pay their share of an AA activity once, however often they tap', a
   expect(app.userOf(MEMBER).wallet).toBe(wallet - 12)
 })
 
+test('an evening that cost nothing is settled by a typed 0', async ({ app }) => {
+  await open(app, AA, ORGANISER)
+  await app.top.getByLabel('其他费用', { exact: true }).fill('0')
+  await app.button('一键收款').tap()
+  await expect(app.page).toHaveURL(/mePages\/payers/)
+  await app.open(`/pages/mePages/payers?id=${AA}`)
+  await app.button('一键收款').tap()
+  await app.button('确认收款').tap()
+  await app.button('确认').tap()
+  await expect.poll(() => app.activityOf(AA).dues?.every(({ isPaid }) => isPaid)).toBe(true)
+})
+
 test('the organiser shares the costs, and finds them again', async ({ app }) => {
   await open(app, AA, ORGANISER)
   await app.button('一键收款').tap()

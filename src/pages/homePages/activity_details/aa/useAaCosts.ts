@@ -88,7 +88,7 @@ export function useAaCosts(activity: Activity) {
       return page.open('/pages/mePages/payers', { type: receiveStatus, isPublisher, id })
     }
     const costs = state.receipt_query
-    if (!Number(costs.totalCost)) return askForCosts()
+    if (!isEntered(costs)) return askForCosts()
     const now = await page.wait(activity_details({ activityId: id, ...currentPosition() }))
     if (!now) return
     if (await sendCosts({ activityId: id, ...withOthers(costs, formOf(now.aaActivityCostDo)) })) {
@@ -126,6 +126,10 @@ function totalOf({ placeCount, unitPlaceCost, applianceCount, unitApplianceCost,
   const appliances = money.multiply(applianceCount, unitApplianceCost)
   return money.round(money.add(places, appliances, otherCost))
 }
+
+/** An evening may have cost nothing: who typed a 0 collects nothing, and all deposits go back. */
+const isEntered = ({ unitPlaceCost, unitApplianceCost, otherCost }: CostForm) =>
+  [unitPlaceCost, unitApplianceCost, otherCost].some((fee) => typeof fee === 'number')
 
 function newForm(): CostForm {
   return {
