@@ -193,3 +193,28 @@ test('weekly activities go to the new owner of their club, with the evening that
   await skipTo('2026-12-30 09:00:00')
   expect(new Set(evenings().map(({ publisherId }) => publisherId))).toEqual(new Set([heir.userId]))
 })
+
+test('an account that is given up ends after 30 days, and stays while others wait for their money', async () => {
+  const { world, ask, skipTo } = platform()
+  const user = world.users.find(({ userId }) => userId === 5)!
+  const { phone } = user
+  user.wallet = 0
+  const close = () => ask('user/destroyUser', {}, user.userId)
+  const evening = world.activities.find(
+    ({ settings, end }) => settings.paymentType === PAYMENT.aa && end < world.now(),
+  )!
+  const { earnerId, dues } = evening
+  Object.assign(evening, { earnerId: user.userId, dues: undefined })
+  evening.payments.push({ userId: 2, amount: 20, payType: PAID_BY.wallet, time: world.now() })
+  expect((await close()).message).toContain('还未收款')
+  Object.assign(evening, { earnerId, dues })
+  expect((await close()).success).toBe(true)
+
+  const signUps = world.activities.flatMap(({ entries }) => entries.filter(({ userId }) => userId === 5))
+  await skipTo('2027-01-21 08:59:59')
+  expect(user.phone).toBe(phone)
+  await skipTo('2027-01-21 09:00:00')
+  expect((await ask('user/getUserInfo', undefined, 5)).success).toBe(false)
+  expect(JSON.stringify(user)).not.toMatch(/糖糖|138/)
+  expect(signUps.length).toBeGreaterThan(0)
+})

@@ -2,6 +2,7 @@ import type { World } from '.'
 import { passSeasons } from './alliance'
 import { callOffEmpty } from './callOff'
 import { endCoupons } from './coupons'
+import { closeAccounts } from './closedAccounts'
 import { endRisks } from './clubLife'
 import { payEarnings } from './earnings'
 import { dropExpired } from './entries'
@@ -28,6 +29,7 @@ export function passTime(data: World, now: number) {
   passSeasons(data, since, now)
   closeSignups(data.newMatches, since, now)
   payEarnings(data, now)
+  closeAccounts(data, now)
   decideApplications(data, now)
   renewPro(data, now)
   endCoupons(data, now)

@@ -41,7 +41,8 @@ export interface User extends InsuredIdentity {
   /** The partner bank's staff record and its sport points. */
   bankStaff?: { staffName: string; staffCode: string; points: number }
   place?: { city: string; latitude: number; longitude: number }
-  isCancelling?: boolean
+  /** When the account ends that he has given up. */
+  closesAt?: number
   /** What the real-name check accepted. */
   certificate?: Partial<PersonalAuthForm>
   /** In whose name he takes out insurance: one of each type, the latest first. */

@@ -10,11 +10,9 @@ import type {
 import type { Sex } from '@/common/enums'
 import { pageCode } from '../assets'
 import { fail, type Operations, type ReplyOf } from '../call'
+import { askToClose, obstacleToClosing } from '../data/closedAccounts'
 import { membership } from '../data/clubs'
-import { earnerOf } from '../data/earnings'
 import { pastActivities } from '../data/entries'
-import { sumOf } from '../data/payments'
-import { frozenAmount } from '../records/frozen'
 import { organiserFigures, participantFigures } from '../records/sportFigures'
 import { userRecord } from '../records/userRecord'
 import { yearData } from '../records/yearData'
@@ -40,13 +38,9 @@ export function registerUser({ signedIn }: Operations) {
   })
 
   signedIn('POST /vorti/user/destroyUser', (call): void => {
-    const { user, data, now } = call
-    if (user.wallet > 0 || frozenAmount(call) > 0) fail('钱包余额未清零，请先提现后再申请注销')
-    const isPaidFor = data.activities.some(
-      (activity) => activity.end > now && earnerOf(activity, data) === user.userId && sumOf(activity.payments) > 0,
-    )
-    if (isPaidFor) fail('您组织的活动还未结束，请在活动结束并提现后再申请注销')
-    user.isCancelling = true
+    const obstacle = obstacleToClosing(call)
+    if (obstacle) fail(obstacle)
+    askToClose(call.user, call.now)
   })
 
   signedIn('GET /vorti/user/userCreateClub', ({ user, data }): ReplyOf<typeof userCreateClub> => ({

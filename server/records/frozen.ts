@@ -7,17 +7,19 @@ import { paymentsOf, sumOf } from '../data/payments'
 import { cents, PAID_BY } from '../data/wallets'
 import { dateTimeText } from '../time'
 
+type Holder = Pick<SignedInCall, 'user' | 'data' | 'now'>
+
 /** The money in a user's wallet that he can neither spend nor withdraw yet. */
-export function frozenOf(call: SignedInCall): FreezeItem[] {
+export function frozenOf(call: Holder): FreezeItem[] {
   const { user, data } = call
   const others = data.earnings.filter(({ userId }) => userId === user.userId).map(earningItem)
   return [...data.activities.flatMap((activity) => activityItem(activity, call) ?? []), ...others]
 }
 
-export const frozenAmount = (call: SignedInCall) => sumOf(frozenOf(call))
+export const frozenAmount = (call: Holder) => sumOf(frozenOf(call))
 
 /** What he has paid before the costs are known, or what his activity brings him. */
-function activityItem(activity: Activity, { user, data, now }: SignedInCall): FreezeItem | undefined {
+function activityItem(activity: Activity, { user, data, now }: Holder): FreezeItem | undefined {
   const { activityId, settings, end, paidOut } = activity
   const item = (type: number, amount: number, reason: string, withdrawTime?: string) => {
     const { activityTitle } = settings
