@@ -363,6 +363,25 @@ test.describe('accounts', () => {
     expect(app.userOf(DEER.userId).wx).toBeUndefined()
   })
 
+  test('an account from WeChat keeps it until it has a phone number, and binds the one that it verifies', async ({
+    app,
+  }) => {
+    const user = app.userOf(16)
+    await app.signInAs(user.userId)
+    await app.open('/pages/systemSetting/security')
+    await app.top.getByRole('button', { name: /^绑定微信.*修改/ }).click()
+    await app.button('确定').click()
+    await app.says('解绑后将无法登录该账号，请先绑定手机号')
+    expect(user.wx).toBeDefined()
+
+    await app.open('/pages/systemSetting/changePhone')
+    await expect(app.top.getByRole('heading', { name: '新手机号' })).toBeVisible()
+    await enterCode(app, NEW_PHONE)
+    await app.button('提交').click()
+    await app.says('更新成功')
+    expect(user.phone).toBe(NEW_PHONE)
+  })
+
   test('a cancellation needs consent and an empty wallet, and leaves the user signed in', async ({ app }) => {
     const refusal = '钱包余额未清零，请先提现后再申请注销'
     await app.signInAs(SUGAR.userId)

@@ -82,6 +82,7 @@ test('a club that owes nobody anything is dissolved, though the reply gets lost'
   await app.open(`/pages/clubPages/set_club?id=${CLUB}`)
   await app.button('解散俱乐部').click()
   await expect(app.page.getByRole('dialog')).toContainText('晴天羽毛球社')
+  await expect(app.page.getByRole('dialog')).toContainText(/推广余额还有[\d.]+元/)
   await app.loseReply('/club/delClub')
   await app.button('确认解散').click()
   await app.says('该俱乐部已解散')

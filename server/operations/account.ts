@@ -23,6 +23,7 @@ export function registerAccount({ signedIn }: Operations) {
 
   signedIn('POST /vorti/user/unbindWx', ({ user, query }): void => {
     if (user.wx?.openId !== query.text('openId')) fail('该微信未绑定当前账号')
+    if (!user.phone) fail('解绑后将无法登录该账号，请先绑定手机号')
     delete user.wx
   })
 

@@ -111,7 +111,7 @@ export function registerAuth({ open, signedIn }: Operations) {
     const phone = query.text('newPhone')
     const oldPhone = query.text('oldPhone')
     if (user.phone && oldPhone !== user.phone) fail('原手机号与当前账号不符')
-    if (verified.get(user.userId) !== oldPhone) fail('请先验证原手机号')
+    if (user.phone && verified.get(user.userId) !== oldPhone) fail('请先验证原手机号')
     if (data.users.some((one) => one.phone === phone)) fail('该手机号已被其他账号使用')
     if (!data.messages.takeCode(phone, query.text('verifyCode'))) fail(WRONG_CODE)
     verified.delete(user.userId)

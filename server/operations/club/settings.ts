@@ -3,6 +3,7 @@ import { MEMBER_ROLE } from '@/common/enums'
 import { managedClubOf, userWith } from '../../access'
 import { fail, type Operations, type ReplyOf, type SignedInCall } from '../../call'
 import { isOn } from '../../data/activities'
+import { balanceOf } from '../../data/clubMoney'
 import { type Club, joinClub, untouchedClub } from '../../data/clubs'
 import { isHeldForMembers } from '../../data/earnings'
 import { type Payment, sumOf } from '../../data/payments'
@@ -34,8 +35,11 @@ export function registerClubSettings({ signedIn }: Operations) {
   })
 
   signedIn('POST /vorti/club/checkDelClub', (call): ReplyOf<typeof checkDelClub> => {
-    const reasonTips = obstacleTo(ownedClubOf(call), call)
-    return reasonTips ? { reason: 1, reasonTips } : { reason: 0 }
+    const club = ownedClubOf(call)
+    const reasonTips = obstacleTo(club, call)
+    if (reasonTips) return { reason: 1, reasonTips }
+    const balance = balanceOf(call.data.promotionFlow, club.id)
+    return { reason: 0, reasonTips: balance > 0 ? `推广余额还有${balance}元，解散后无法使用或退回` : undefined }
   })
 
   signedIn('POST /vorti/club/delClub', (call): void => {
