@@ -68,10 +68,10 @@ function usualForm({ clubId, sportId, week, activityTime }: WeeklyHours, { clubs
 export function continueWeekly(all: WeeklyActivity[], { clubs, activities }: Known, now: number) {
   for (const weekly of all) {
     const { form, fixed = [], clubId, latest } = weekly
-    if (weekly.cancelStatus || latest.end > now) continue
+    const club = clubs.find(({ id }) => id === clubId)
+    if (!club || weekly.cancelStatus || latest.end > now) continue
     const [day = ''] = daysOf(form, Math.max(now, latest.start + DAY))
     const activityId = Math.max(...activities.map((one) => one.activityId)) + 1
-    const club = clubs.find(({ id }) => id === clubId)!
     // Who has published it may have left those who run the club.
     const publisherId = managesClub(club, latest.publisherId) ? latest.publisherId : club.ownerId
     const next = activityFrom(form, day, activityId, publisherId)
