@@ -10,7 +10,7 @@ import { publishForm } from './records/publishForm'
 
 // Everybody asks for everything: nobody may change what is not his, whatever ids he sends.
 
-const [OWNER, DEER, STRANGER] = [7, 2, 16]
+const [OWNER, DEER, STRANGER] = [7, 2, 15]
 const [CLUB, COACH] = [2, 1]
 /** The id of the activity, the club and the weekly activity that are 小鹿's own. */
 const OWN = 21

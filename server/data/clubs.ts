@@ -1,5 +1,6 @@
 import { type Code, DISCOUNT_WAY, MEMBER_ROLE } from '@/common/enums'
 import type { Flag } from '@/common/request'
+import type { Activity } from './activities'
 import type { HeldLevel } from './memberLevels'
 import type { Place } from './places'
 import type { CardFlow } from './wallets'

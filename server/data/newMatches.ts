@@ -6,6 +6,7 @@ import type {
   RefereeStatus,
   SignupStatus,
 } from '@/pages/newMatchPages/service/records'
+import type { World } from '.'
 import { fail } from '../call'
 import { DAY, HOUR, momentOf } from '../time'
 import { type GameSettings, type Pairing, pairUp } from './pairing'
@@ -97,8 +98,8 @@ export function newMatch(id: number, organizerId: number, form: NewMatch['form']
 export const startOf = ({ form }: NewMatch) => momentOf(form.eventDate, form.startTime)
 
 /** Nobody signs up for a match whose day has passed, though nobody has started it. */
-export function closeSignups(matches: NewMatch[], since: number, now: number) {
-  for (const match of matches) {
+export function closeSignups({ newMatches }: World, since: number, now: number) {
+  for (const match of newMatches) {
     const dayEnd = momentOf(match.form.eventDate) + DAY
     if (match.statusCode === 'SIGNUP_ING' && dayEnd > since && dayEnd <= now) match.statusCode = 'SIGNUP_END'
   }

@@ -24,18 +24,32 @@ export function passTime(data: World, now: number) {
     dropExpired([activity], now)
     callOffEmpty(activity, since, { data, now })
     endWaiting(activity, { data, now })
+  })
+  each([passLevels, passSeasons, closeSignups], (step) => step(data, since, now))
+  each(
+    [
+      payEarnings,
+      closeAccounts,
+      decideApplications,
+      renewPro,
+      endCoupons,
+      passInsurances,
+      takeBackUnused,
+      endListings,
+      endRisks,
+    ],
+    (step) => step(data, now),
+  )
+  each(data.weeklyActivities, (weekly) => continueWeekly([weekly], data, now))
+}
+
+/** One record that fails does not keep the platform from everybody. */
+function each<One>(list: One[], work: (one: One) => void) {
+  for (const one of list) {
+    try {
+      work(one)
+    } catch (error) {
+      console.error('stand-in server: time passes without', one, error)
+    }
   }
-  passLevels(data, since, now)
-  passSeasons(data, since, now)
-  closeSignups(data.newMatches, since, now)
-  payEarnings(data, now)
-  closeAccounts(data, now)
-  decideApplications(data, now)
-  renewPro(data, now)
-  endCoupons(data, now)
-  passInsurances(data, now)
-  takeBackUnused(data, now)
-  endListings(data, now)
-  endRisks(data, now)
-  continueWeekly(data.weeklyActivities, data, now)
 }

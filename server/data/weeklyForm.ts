@@ -1,11 +1,12 @@
 import type { ActivityPublishInfo } from '@/api/activity'
 import { APPLICANT, GROUPING, KIND, PAYMENT } from '@/common/enums'
+import { keeperOf } from '../access'
 import { asset } from '../assets'
 import { publishForm } from '../records/publishForm'
 import { DAY } from '../time'
 import { type Activity, DEFAULT_SETTINGS, newActivity } from './activities'
 import { createWeeklyHours, type WeeklyActivity, type WeeklyHours } from './clubLife'
-import { type Club, managesClub } from './clubs'
+import type { Club } from './clubs'
 import { addEntry } from './entries'
 import { activityFrom, daysOf } from './publishing'
 import { sport } from './sports'
@@ -72,9 +73,7 @@ export function continueWeekly(all: WeeklyActivity[], { clubs, activities }: Kno
     if (!club || weekly.cancelStatus || latest.end > now) continue
     const [day = ''] = daysOf(form, Math.max(now, latest.start + DAY))
     const activityId = Math.max(...activities.map((one) => one.activityId)) + 1
-    // Who has published it may have left those who run the club.
-    const publisherId = managesClub(club, latest.publisherId) ? latest.publisherId : club.ownerId
-    const next = activityFrom(form, day, activityId, publisherId)
+    const next = activityFrom(form, day, activityId, keeperOf(latest.publisherId, clubId, { clubs }))
     weekly.latest = next
     activities.push(next)
     for (const { groupId, memberId, memberRemarkList } of fixed) {

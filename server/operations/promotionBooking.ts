@@ -30,7 +30,6 @@ import { discounted, INSURED } from '../records/promotionOrder'
 import { placeItem } from '../records/venueRecords'
 import { chinaTime, DAY, dateText, momentAt, momentFrom, momentOf, weekday } from '../time'
 import { isListed, payerOf } from './coach'
-import { representsCoach } from './coach/rights'
 
 const MONTHS = 3
 

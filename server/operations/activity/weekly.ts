@@ -13,6 +13,7 @@ import { fail, type Operations, pageOf, type SignedInCall } from '../../call'
 import type { FixedPlace, WeeklyActivity } from '../../data/clubLife'
 import { planWith } from '../../data/insurancePlans'
 import { memberRecord } from '../club/members'
+import { activityFrom, daysOf } from '../../data/publishing'
 import { WEEK, weeklyFrom } from '../../data/weeklyForm'
 
 /** What a club holds every week. */

@@ -83,7 +83,7 @@ export function registerClubMembers({ open, signedIn }: Operations) {
   signedIn('POST /vorti/clubMember/delMemberByMid', (call): void => {
     const { club, member } = ownedMemberOf(call)
     if (member.amount > 0) fail('该成员的会员卡还有余额，请先退还')
-    leaveClub(club, member.userId)
+    leaveClub(club, member.userId, call.data.activities)
   })
 
   signedIn('POST /vorti/clubMember/updateMemberSportLevel', (call): void => {
