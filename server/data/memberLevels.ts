@@ -4,7 +4,7 @@ import { DAY, momentOf, periodEnd, periodStart } from '../time'
 import { visitsOf } from './attendance'
 import type { Club, Membership } from './clubs'
 
-/** Each has a last day. Of those that hold the highest counts. */
+/** Each has a last day. The highest counts of the one that a manager gave last and of what was reached since. */
 export interface HeldLevel {
   discountLevel: number
   until: number
@@ -18,14 +18,16 @@ type Rated = Pick<Club, 'settlementPeriod'>
 export const endOfNext = ({ settlementPeriod: period }: Rated, now: number) => periodEnd(period, periodEnd(period, now))
 
 export function holdLevels(member: Pick<Membership, 'heldLevels' | 'discountLevel'>, levels: HeldLevel[]) {
+  const given = levels.findIndex((one) => one.given)
   member.heldLevels = levels
-  member.discountLevel = Math.max(0, ...levels.map(({ discountLevel }) => discountLevel))
+  member.discountLevel = Math.max(0, ...levels.slice(Math.max(0, given)).map(({ discountLevel }) => discountLevel))
 }
 
 export function reachLevel(club: Rated, member: Membership, discountLevel: number, now: number) {
   const until = endOfNext(club, now)
   const { heldLevels } = member
-  if (!discountLevel || heldLevels.some((one) => one.discountLevel >= discountLevel && one.until >= until)) return
+  const isHeld = heldLevels.some((one) => one.discountLevel >= discountLevel && one.until >= until)
+  if (!discountLevel || (isHeld && member.discountLevel >= discountLevel)) return
   holdLevels(member, [...heldLevels, { discountLevel, until }])
 }
 
@@ -37,14 +39,14 @@ const ENDS: Record<number, (club: Rated, now: number, endDate: string) => number
   4: (_, __, endDate) => momentOf(endDate) + DAY,
 }
 
-/** A higher one goes; what he has reached below it is his again once the given one ends. */
+/** What he has reached, or paid for, is his again once the given one ends. */
 export function giveLevel(
   club: Rated,
   member: Membership,
   { discountLevel, type, endDate }: { discountLevel: number; type: number; endDate: string },
   now: number,
 ) {
-  const reached = member.heldLevels.filter((one) => !one.given && one.discountLevel <= discountLevel)
+  const reached = member.heldLevels.filter(({ given }) => !given)
   const until = (ENDS[type] ?? fail('请选择有效日期'))(club, now, endDate)
   holdLevels(member, [...reached, { discountLevel, until, given: { type, endDate } }])
 }
