@@ -382,7 +382,9 @@ test.describe('accounts', () => {
     expect(user.phone).toBe(NEW_PHONE)
   })
 
-  test('a cancellation needs consent and an empty wallet, and leaves the user signed in', async ({ app }) => {
+  test('a cancellation needs consent, an empty wallet and empty cards, and leaves the user signed in', async ({
+    app,
+  }) => {
     const refusal = '钱包余额未清零，请先提现后再申请注销'
     await app.signInAs(SUGAR.userId)
     await app.open('/pages/systemSetting/accountCancellation')
@@ -398,6 +400,11 @@ test.describe('accounts', () => {
     await app.says(refusal)
 
     world.earnings.pop()
+    const cards = world.clubs.flatMap(({ members }) => members.filter(({ userId }) => userId === SUGAR.userId))
+    await app.button('申请注销').click()
+    await app.says('会员卡还有余额')
+
+    for (const card of cards) card.amount = 0
     await app.button('申请注销').click()
     await isAt(app, 'systemSetting/accountCancelResult')
     expect(await signedInUser(app)).toBe(SUGAR.phone)

@@ -1,6 +1,7 @@
 // @vitest-environment node
 import { expect, test } from 'vitest'
 import { PAYMENT } from '@/common/enums'
+import { cardOf } from './data/clubs'
 import { participants } from './data/entries'
 import { sumOf } from './data/payments'
 import { validUntil } from './data/ticketOrders'
@@ -52,6 +53,11 @@ test('a discount level holds until the end of the next period, or of the day tha
   for (const [time, level] of Object.entries(levels)) {
     await skipTo(time)
     expect(member.discountLevel, time).toBe(level)
+    // A lower one for a while takes nothing from him that he has paid for.
+    if (time === '2026-12-25 00:00:00') {
+      await ask('clubMember/changeDiscountLevel', { memberId: member.memberId, discountLevelId: 0, type: 1 })
+      expect(member.discountLevel).toBe(0)
+    }
   }
 })
 
@@ -200,6 +206,8 @@ test('an account that is given up ends after 30 days, and stays while others wai
   const { phone } = user
   user.wallet = 0
   const close = () => ask('user/destroyUser', {}, user.userId)
+  expect((await close()).message).toContain('会员卡还有余额')
+  for (const club of world.clubs) Object.assign(cardOf(club, user.userId) ?? {}, { amount: 0 })
   const evening = world.activities.find(
     ({ settings, end }) => settings.paymentType === PAYMENT.aa && end < world.now(),
   )!

@@ -2,6 +2,7 @@ import type { World } from '.'
 import type { SignedInCall } from '../call'
 import { frozenAmount } from '../records/frozen'
 import { DAY } from '../time'
+import { cardOf } from './clubs'
 import { earnerOf, isHeldForMembers } from './earnings'
 import { sumOf } from './payments'
 import type { User } from './users'
@@ -14,6 +15,8 @@ export function obstacleToClosing(call: Pick<SignedInCall, 'user' | 'data' | 'no
   if (user.wallet > 0 || frozenAmount(call) > 0) return '钱包余额未清零，请先提现后再申请注销'
   const club = data.clubs.find(({ ownerId }) => ownerId === user.userId)
   if (club) return `您是“${club.clubName}”的主理人，请先转让或解散俱乐部，再申请注销`
+  const cardClub = data.clubs.find((one) => (cardOf(one, user.userId)?.amount ?? 0) > 0)
+  if (cardClub) return `您在“${cardClub.clubName}”的会员卡还有余额，请先用完或联系俱乐部退还，再申请注销`
   const paidFor = data.activities.filter(
     (activity) => earnerOf(activity, data) === user.userId && sumOf(activity.payments) > 0,
   )
