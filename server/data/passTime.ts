@@ -29,7 +29,6 @@ export function passTime(data: World, now: number) {
   each(
     [
       payEarnings,
-      closeAccounts,
       decideApplications,
       renewPro,
       endCoupons,
@@ -37,6 +36,8 @@ export function passTime(data: World, now: number) {
       takeBackUnused,
       endListings,
       endRisks,
+      // After all that may still bring somebody money.
+      closeAccounts,
     ],
     (step) => step(data, now),
   )
