@@ -54,3 +54,20 @@ test('who asks everybody for money sees first what a colleague has changed', asy
   await app.button('一键收款').tap()
   await expect(app.button('确认收款')).toBeVisible()
 })
+
+test('who saves his profile from an old screen leaves what he has changed on his other phone', async ({ app }) => {
+  const user = app.userOf(7)
+  const other = await app.otherPhone()
+  for (const phone of [app, other]) {
+    await phone.signInAs(7)
+    await phone.open('/pages/mePages/my_info')
+    await expect(field(phone, '姓名')).toHaveValue(user.nickName)
+  }
+  await field(other, '姓名').fill('换了名字')
+  await other.button('保存').tap()
+  await other.says('保存成功')
+  await field(app, '体重').fill('55.5')
+  await app.button('保存').tap()
+  await app.says('保存成功')
+  expect(user).toMatchObject({ nickName: '换了名字', weight: 55.5 })
+})

@@ -28,7 +28,10 @@ test('a new number signs in, tells its name, and plays tennis at a level chosen 
   await app.says('头像不能为空！')
   await fillIn(app, '新来的')
   // The fresh record gets lost: what was saved counts all the same.
-  await app.page.route('**/user/getUserInfo*', (route) => route.abort())
+  await app.page.route('**/user/saveFrontUser', async (route) => {
+    await app.page.route('**/user/getUserInfo*', (late) => late.abort())
+    await route.fallback()
+  })
   await app.button('保存').tap()
   await expect(app.top.getByRole('heading', { name: '新来的', exact: true })).toBeVisible()
   await app.page.unroute('**/user/getUserInfo*')

@@ -75,12 +75,13 @@ export function useOwnProfile(activity: SignUpActivity) {
     return true
   }
 
-  /** In the club for its members, else in the profile. */
+  /** One that he has chosen here: in the club for its members, else in the profile. */
   async function saveLevel() {
     const { isClubMember, clubId, sportId } = activity.details
-    if (!isLevelOpen.value || !level.value) return
-    if (isClubMember && clubId) await replyOf(updateMemberSportLevel({ level: level.value, sportId, clubId }))
-    else await user.updateUserSportLevel({ level: level.value, sportId, sex: state.sex! })
+    const chosen = chosenLevel.value
+    if (!isLevelOpen.value || !chosen) return
+    if (isClubMember && clubId) await replyOf(updateMemberSportLevel({ level: chosen, sportId, clubId }))
+    else await user.updateUserSportLevel({ level: chosen, sportId, sex: state.sex! })
   }
 
   return reactive({

@@ -6,6 +6,7 @@ import { FILE_KIND } from '@/common/enums'
 import { showToast } from '@/common/util'
 import { onLoad } from '@/host'
 import { useChange } from '@/libs/change'
+import { useEdit } from '@/libs/edits'
 import { exclusive } from '@/libs/exclusive'
 import { usePage } from '@/libs/page'
 import { usePhoneNumber } from '@/libs/phoneNumber'
@@ -23,15 +24,23 @@ function formOf(user: UserInfo) {
   return { avatar, name, phone, sex, level, province, city, region, ...body }
 }
 
-/** The user's own profile, as a form. `ratio`: what his picture is cut to. */
-export function useProfileForm(ratio?: number) {
+type Profile = ReturnType<typeof formOf>
+
+/** The user's own profile, as a form. `toBody`: what is saved of it. `ratio`: what his picture is cut to. */
+export function useProfileForm(toBody: (form: Profile) => ProfileForm, ratio?: number) {
   const page = usePage()
   const user = useUserStore()
   const askPhoneNumber = usePhoneNumber()
 
-  const profile = useRecord(async () => {
+  async function fetchForm() {
     const reply = getToken() ? await getUserInfo() : null
     return reply && formOf(reply)
+  }
+
+  const edit = useEdit(fetchForm)
+  const profile = useRecord(async () => {
+    const loaded = await fetchForm()
+    return loaded && edit.start(loaded)
   })
   const { record: form } = profile
 
@@ -57,11 +66,14 @@ export function useProfileForm(ratio?: number) {
     return !fault
   }
 
-  const send = useChange({ send: user.updateUserInfo })
+  const send = useChange({
+    load: edit.load,
+    send: (typed: Profile) => user.updateUserInfo(toBody(edit.merge(typed))),
+  })
 
   /** Answers whether it is saved; the user has been told. */
-  async function save(body: ProfileForm) {
-    const reply = await send(body)
+  async function save() {
+    const reply = await send(form.value!)
     if (!reply) return false
     const isMerged = reply !== true && reply.isMerge === 1
     void showToast(isMerged ? '该手机号已有账号，请重新登录' : '保存成功')
