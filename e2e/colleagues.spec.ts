@@ -71,3 +71,20 @@ test('who saves his profile from an old screen leaves what he has changed on his
   await app.says('保存成功')
   expect(user).toMatchObject({ nickName: '换了名字', weight: 55.5 })
 })
+
+test('who has saved the prizes of a raffle and goes on leaves what a colleague has changed since', async ({ app }) => {
+  const { publisherId, raffle } = app.activityOf(4)
+  const colleague = await app.otherPhone()
+  const save = async (phone: App, count: string) => {
+    await phone.signInAs(publisherId)
+    await phone.open('/pages/activityPages/activity_raffle?activityId=4')
+    await field(phone, '中奖人数').fill(count)
+    await phone.button('保存').tap()
+    await phone.says('保存成功')
+  }
+  await save(app, '5')
+  await save(colleague, '2')
+  await app.button('下一步').tap()
+  await app.says('保存成功')
+  expect(raffle.prizes[0]!.prizeCount).toBe(2)
+})
