@@ -95,6 +95,24 @@ test('who loses the app while he pays finds his own hour free, and pays once', a
   expect(app.paidAmounts).toEqual([84])
 })
 
+test('who books a court leaves alone what is being paid on his other phone', async ({ app }) => {
+  const other = await app.otherPhone()
+  for (const [phone, time] of [
+    [app, '18:00-19:00'],
+    [other, '19:00-20:00'],
+  ] as const) {
+    await phone.signInAs(SUNNY)
+    await phone.open('/pages/myOrder/chooseDate?id=1')
+    await hour(phone, `1号场 ${time}`).tap()
+    await phone.button('立即预约').tap()
+    await phone.button('立即支付').tap()
+    await phone.button('确认支付').click()
+    await expect(phone.provider).toBeVisible()
+  }
+  await app.provider.getByText('确认支付').click()
+  await app.skipTo(app.top.getByText('待使用'))
+})
+
 test('a visitor signs in before he pays, and finds himself as the booker', async ({ app }) => {
   await app.open('/pages/myOrder/chooseDate?id=1')
   await hour(app, '1号场 18:00-19:00').tap()

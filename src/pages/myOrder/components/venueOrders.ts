@@ -4,6 +4,7 @@ import { VENUE_ORDER } from '@/common/enums'
 import { type Id, isSame } from '@/common/request'
 import type { OrderKind } from '@/libs/checkout'
 import { replyOf } from '@/libs/request'
+import type { Stored } from '@/platform/storage'
 import { isBooking } from './orderRules'
 
 const ANY_STATUS = 0
@@ -28,11 +29,22 @@ const isOfCourts = (venueId: Id) => (order: TicketsOrder) => isBooking(order) &&
 export const latestOfTicket = async (ticketId: Id) => (await paidOf(isOfTicket(ticketId)))?.[0]
 export const latestOfCourts = async (venueId: Id) => (await paidOf(isOfCourts(venueId)))?.[0]
 
-/** An order whose reply got lost would keep its own buyer out. Answers whether the courts are free of him. */
-export async function cancelUnpaidCourts(venueId: Id) {
+/**
+ * An order whose reply got lost would keep its own buyer out. Answers whether these hours are free of him. Others that he
+ * has ordered stay: he may be paying for them on another phone.
+ */
+export async function cancelUnpaidCourts({ venueId, bookDate, bookInfos }: Stored['orderInfo']) {
   const orders = await ordersOf(isOfCourts(venueId))
   const unpaid = orders?.filter(({ orderStatus }) => orderStatus === VENUE_ORDER.unpaid) ?? []
-  const replies = await Promise.all(unpaid.map(({ ticketsOrderNo }) => cancelVenueOrder({ ticketsOrderNo })))
+  const isChosen = ({ siteName, beginTime }: { siteName: string; beginTime: string }) =>
+    bookInfos.some((hour) => hour.siteName === siteName && hour.beginTime === beginTime)
+  const replies = await Promise.all(
+    unpaid.map(async ({ ticketsOrderNo }) => {
+      const order = await getVenueOrderDetail({ ticketsOrderNo })
+      const isInTheWay = order?.travelDate === bookDate && order.productInfos?.some(isChosen)
+      return isInTheWay ? cancelVenueOrder({ ticketsOrderNo }) : order
+    }),
+  )
   return Boolean(orders) && !replies.includes(null)
 }
 
