@@ -55,14 +55,17 @@ const SALES: Record<string, Sale> = {
     address: '/pages/clubPages/club_major_details?clubId=2',
     async choose(app) {
       await app.top.getByRole('radio', { name: /^1个月/ }).click()
-      await app.top.getByRole('checkbox').click()
-      await app.button('立即开通').click()
+      await app.top.getByRole('checkbox').check()
+      await app.button(/^立即/).click()
     },
     pay: confirm,
     order: '/clubPro/createOrder*',
     success: '感谢使用朗跃俱乐部专业版',
   },
 }
+
+/** What is sold until a day that the page names. */
+const NAMED_ENDS = [YEAR, SALES['the pro edition']]
 
 async function openSale(app: App, { user, address, choose }: Sale, payment?: string) {
   await app.store({ TOKEN: `user-${user}`, ...(payment && { simulatedPhone: { payment } }) })
@@ -83,6 +86,25 @@ for (const [name, sale] of Object.entries(SALES)) {
       await expect(app.page.getByText(sale.success).first()).toBeVisible()
       expect(app.paidAmounts).toHaveLength(1)
     })
+
+    if (NAMED_ENDS.includes(sale)) {
+      test('from a page that was opened before it was paid elsewhere', async ({ app }) => {
+        await openSale(app, sale)
+        const other = await app.otherPhone()
+        await openSale(other, sale)
+        await sale.pay(other)
+        await other.provider.getByText('确认支付').click()
+        await other.skipTo(other.page.getByText(sale.success).first())
+        await sale.pay(app)
+        await app.says('有效期有变，请核对后再支付')
+        await expect(app.paySheet).toBeHidden()
+        expect(app.paidAmounts).toHaveLength(1)
+        // Once he has read it he may have one more.
+        await sale.choose(app)
+        await sale.pay(app)
+        await expect(app.provider).toBeVisible()
+      })
+    }
 
     test('and not before, though the reply to the order got lost', async ({ app }) => {
       await openSale(app, sale)
@@ -133,6 +155,12 @@ for (const [name, sale] of Object.entries({ ticket: TICKET, year: YEAR })) {
     await app.says('您之前的支付正在确认，请稍后再试')
     app.settleLastOrder()
     await sale.pay(app)
+    if (sale === YEAR) {
+      // The page still names the year that he has by now.
+      await app.says('有效期有变，请核对后再支付')
+      await sale.choose(app)
+      await sale.pay(app)
+    }
     await app.skipTo(app.page.getByText(sale.success))
     app.settleLastOrder()
     expect(app.paidAmounts).toHaveLength(2)

@@ -1,16 +1,17 @@
 import { computed, reactive, toRefs } from 'vue'
-import { createClubProOrder } from '@/api/club'
+import { createClubProOrder, getClubProInfo } from '@/api/club'
 import { events } from '@/common/events'
 import type { PayWay } from '@/common/pay'
 import type { Id } from '@/common/request'
-import { tell } from '@/common/util'
+import { showToast, tell } from '@/common/util'
 import { proOrder } from '@/components/club/clubOrders'
 import { useCheckout } from '@/libs/checkout'
 import { exclusive } from '@/libs/exclusive'
+import { replyOrNotice } from '@/libs/request'
 import { priceOptions, RENEWING } from './proPlans'
 
-/** A manager buys the pro edition for his club. */
-export function useProPurchase(clubId: Id, onPaid?: () => unknown) {
+/** A manager buys the pro edition for his club. `shownEnd`: until when he reads that it has it. */
+export function useProPurchase(clubId: Id, shownEnd?: () => string | undefined, onPaid?: () => unknown) {
   const { checkout } = useCheckout(proOrder)
   const state = reactive({
     selectedPriceType: RENEWING,
@@ -25,13 +26,26 @@ export function useProPurchase(clubId: Id, onPaid?: () => unknown) {
     state.isPaying = true
   }
 
+  /** Another manager may have bought it meanwhile. */
+  async function order(payType: number) {
+    const now = await replyOrNotice(getClubProInfo({ clubId }))
+    if (!now) return null
+    if (!now.isPro || now.expirationDate === shownEnd?.()) {
+      return createClubProOrder({ type: plan.value.type, payType, clubId })
+    }
+    state.isPaying = false
+    events.emit('club_pro-changed', clubId)
+    void showToast('专业版有效期有变，请核对后再支付')
+    return null
+  }
+
   const pay = exclusive(async () => {
     const { outcome } = await checkout({
       subject: clubId,
       way: state.payType,
       // A month that was paid before is not the year that he wants now.
       form: { type: plan.value.type },
-      createOrder: (payType) => createClubProOrder({ type: plan.value.type, payType, clubId }),
+      createOrder: order,
       cancelText: '',
     })
     if (outcome === 'paid' || outcome === 'over') state.isPaying = false
