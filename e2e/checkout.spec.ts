@@ -96,7 +96,7 @@ for (const [name, sale] of Object.entries(SALES)) {
         await other.provider.getByText('确认支付').click()
         await other.skipTo(other.page.getByText(sale.success).first())
         await sale.pay(app)
-        await app.says('有效期有变，请核对后再支付')
+        await app.says('请核对后再支付')
         await expect(app.paySheet).toBeHidden()
         expect(app.paidAmounts).toHaveLength(1)
         // Once he has read it he may have one more.

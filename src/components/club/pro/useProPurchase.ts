@@ -35,7 +35,7 @@ export function useProPurchase(clubId: Id, shownEnd?: () => string | undefined, 
     }
     state.isPaying = false
     events.emit('club_pro-changed', clubId)
-    void showToast('专业版有效期有变，请核对后再支付')
+    void showToast(`专业版有效期已变为${now.expirationDate}，请核对后再支付`)
     return null
   }
 
