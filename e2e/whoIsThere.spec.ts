@@ -181,3 +181,21 @@ test('a profile that has not come yet is asked for, not asked of the user', asyn
   await expect(bar).toHaveCount(0)
   await expect(page.getByRole('dialog')).toHaveCount(0)
 })
+
+test('a form in one tab of the browser waits for its user when somebody else signs in in another', async ({
+  app,
+  page,
+}) => {
+  await app.signInAs(SUNNY)
+  await app.open('/pages/mePages/wallet')
+  await app.button('提现').click()
+  await typed(app).fill('100')
+  const tab = await page.context().newPage()
+  await tab.goto('/icon.svg')
+  const signIn = (userId: number) =>
+    tab.evaluate((token) => localStorage.setItem('TOKEN', JSON.stringify(token)), `user-${userId}`)
+  await signIn(DEER)
+  await expect(app.top).toContainText('账号已切换')
+  await signIn(SUNNY)
+  await expect(typed(app)).toHaveValue('100')
+})

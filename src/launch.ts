@@ -6,6 +6,7 @@ import { log } from '@/common/log'
 import { login } from '@/common/request'
 import { navigateTo, showToast } from '@/common/util'
 import { createPushChannel, getPushClientId, listPushChannels, onPushMessage } from '@/platform/push'
+import { onStoredElsewhere } from '@/platform/storage'
 import { useClubStore } from '@/store/modules/club'
 import { useUserStore } from '@/store/modules/user'
 
@@ -20,6 +21,7 @@ export async function launch(scene: number | string) {
     // Later the pages say so themselves.
     if (!isLaunched()) void showToast('登录已失效，请重新登录')
   })
+  onStoredElsewhere('TOKEN', () => void useUserStore().followOtherTab())
   const isRedirecting = globalData.scene === MAIN_SCENE && getToken() !== ''
   // Everybody else sees the page at once, however long the server takes.
   const redirecting = isRedirecting ? club.redirectClubPage() : club.setRedirectClubPageState()

@@ -85,6 +85,11 @@ export function removeStorage(key: keyof Stored) {
   setStorage(key, undefined)
 }
 
+/** In a browser another tab has the same storage. */
+export function onStoredElsewhere(key: keyof Stored, listener: () => void) {
+  addEventListener('storage', (event) => event.key === key && listener())
+}
+
 function storedKeys() {
   const kept = [...unstored.keys()]
   try {

@@ -191,6 +191,14 @@ export const useUserStore = defineStore('user', {
       if (isLaunched()) lockPages(String(getStorage('ownerId')), isWayIn)
     },
 
+    /** Another tab of the browser has signed somebody in or out. What stands open here is not his, unless it is him again. */
+    async followOtherTab() {
+      const { userId } = this.userinfo
+      this.CLEAR_USERINFO()
+      if (userId && isLaunched()) lockPages(String(userId), isWayIn)
+      if (getToken()) await this._getuserinfo()
+    },
+
     /** For a sign-out: nothing of him stays. The caller closes his pages. */
     forgetUser() {
       this.endSession()
