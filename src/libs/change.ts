@@ -209,7 +209,8 @@ export function useChange<Values extends unknown[], Reply>({
     } catch {
       return tellLoss()
     }
-    if (!before) return null
+    // Meanwhile another user may have signed in.
+    if (!before || isLocked(entry)) return null
 
     const attempt = begin(values, before)
     const request = send(...values)

@@ -128,7 +128,7 @@ export function useCheckout(kind: OrderKind) {
       if (earlier) return earlier
     }
     const traces = await page.hold(() => tracesOf(step))
-    if (!traces) return { outcome: 'refused' }
+    if (!traces || page.isLocked) return { outcome: 'refused' }
     if (kind.isUnique && traces.length) return leadOn(step, kind.ownedText ?? OWNED)
     return placeOrder(step, traces)
   }
