@@ -125,7 +125,10 @@ export const eventWhere = ({ data }: Call, holds: (match: NewMatch) => boolean, 
 
 function formOf(call: SignedInCall, match?: NewMatch): EventForm {
   const { matchEventId: _, ...form } = call.query.record<EventForm & { matchEventId: Id }>(
-    ...['title' as const, 'eventDate' as const, 'startTime' as const, 'endTime' as const],
+    'title',
+    'eventDate',
+    'startTime',
+    'endTime',
   )
   const { title = '', eventDate = '', startTime, endTime, maxParticipantCount = 0 } = form
   if (!title.trim()) fail('请输入比赛名称')
