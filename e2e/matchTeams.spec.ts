@@ -30,6 +30,10 @@ test('the organiser plays a badminton group stage to its end', async ({ app }) =
   await app.says('操作成功')
   expect(group.againsts[1]!.scores).toEqual([8, 21])
   await expect(app.top.getByRole('heading', { name: '未计分' })).toBeHidden()
+  // Who finds it right confirms it.
+  await app.top.getByRole('button', { name: '修改比分' }).first().tap()
+  await app.button('确认提交').tap()
+  await app.says('操作成功')
 
   await app.top.getByRole('button', { name: '修改比分' }).first().tap()
   await app.button('删除对阵').tap()

@@ -109,36 +109,45 @@ describe('a match', () => {
     expect(JSON.stringify(match)).toBe(before)
   })
 
-  it('counts for a team what its players score on any phone, or what was typed until somebody gives that up', async () => {
+  /** A step: a typed score, or the points of a player of the left (0, 1) or of the right team (2, 3). */
+  type Step = { type: [number, number]; side?: 'left' | 'right' } | { player: number; points: number }
+  const type = (left: number, right: number, side?: 'left' | 'right'): Step => ({ type: [left, right], side })
+  const score = (player: number, points: number): Step => ({ player, points })
+
+  it.each<[string, Step[], [number, number]]>([
+    ['the points of all players', [score(0, 20), score(1, 20), score(0, 19)], [39, 0]],
+    ['a typed score over points that are still on their way', [score(0, 9), type(88, 80), score(0, 10)], [88, 80]],
+    ['a typed score whose points are entered later', [type(8, 0), score(0, 5), score(1, 3)], [8, 0]],
+    ['and the next point', [type(8, 0), score(0, 5), score(1, 3), score(1, 4)], [9, 0]],
+    ['a correction, and a point taken back', [score(0, 48), type(46, 0), score(0, 49), score(0, 48)], [46, 0]],
+    ['a correction, and one more point', [score(0, 48), type(46, 0), score(0, 49)], [47, 0]],
+    ['a correction, put right with the players, too', [score(0, 48), type(46, 0), score(0, 46), score(0, 47)], [47, 0]],
+    ['a result, and a slip put right', [type(88, 0), score(0, 20), score(1, 300), score(1, 30)], [88, 0]],
+    ['one typed side, while the other is counted', [score(2, 3), type(5, 3, 'left'), score(2, 4)], [5, 4]],
+    ['the same in the other order', [score(2, 3), score(2, 4), type(5, 3, 'left')], [5, 4]],
+    ['what is typed as the players scored', [score(0, 8), type(8, 0), score(0, 7)], [7, 0]],
+  ])('counts for a team %s', async (_, steps, expected) => {
     const server = createServer()
     const match = server.world.activities.find(({ activityId }) => activityId === 34)!.match!
     const against = match.groups[0]!.againsts[0]!
-    const { id: teamId, members } = match.teams.find(({ id }) => id === against.sides[0][0])!
-    const [[total, other], againstId] = [against.scores!, against.id]
-    const type = (leftTeamScore: number) =>
-      connect(server)('/tMatch/against/updateScore', { body: { againstId, leftTeamScore, rightTeamScore: other } })
-    /** Two points more for a player, or two assists, from a phone that knows of `teamScore`. */
-    const count = async (place: number, teamScore: number, { index = 0, added = 2 } = {}) => {
-      const memberId = members[place]!.entryId
-      const { ownerScore = 0, holdingScore = 0 } = against.figures.get(memberId)!
-      const score = (index ? holdingScore : ownerScore) + added
-      const body = { againstId, teamId, memberId, index, score, teamScore }
-      return (await connect(server)('/tMatch/against/updateMemberScore', { body })).result
+    against.figures.clear()
+    delete against.scores
+    const teams = against.sides.map(([id]) => match.teams.find((team) => team.id === id)!)
+    const send = (operation: string, values: object) =>
+      connect(server)(`/tMatch/against/${operation}`, { body: { againstId: against.id, ...values } })
+    for (const step of steps) {
+      if ('type' in step) {
+        const [leftTeamScore, rightTeamScore] = step.type
+        await send('updateScore', { leftTeamScore, rightTeamScore, typedSide: step.side })
+      } else {
+        const team = teams[step.player < 2 ? 0 : 1]!
+        const player = { teamId: team.id, memberId: team.members[step.player % 2]!.entryId }
+        await send('updateMemberScore', { ...player, index: 0, score: step.points, teamScore: step.points })
+        // An assist changes nothing.
+        await send('updateMemberScore', { ...player, index: 1, score: 1, teamScore: 0 })
+      }
     }
-    await count(0, total + 2)
-    await count(1, total + 2)
-    expect(against.scores).toEqual([total + 4, other])
-
-    for (const typed of [total + 5, 1]) {
-      await type(typed)
-      await count(0, total, { index: 1 })
-      await count(0, total)
-      await count(0, total, { added: 0 })
-      expect(against.scores).toEqual([typed, other])
-    }
-    const pointSum = total + 8
-    expect(await count(0, 1, { added: 0 })).toEqual({ teamScore: pointSum, pointSum })
-    expect(against.scores).toEqual([pointSum, other])
+    expect(against.scores).toEqual(expected)
   })
 
   it('deals all teams out at random, or leaves all of them to the organiser', async () => {

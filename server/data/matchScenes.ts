@@ -3,7 +3,7 @@ import { defaultName } from '@/components/match/names'
 import { asset } from '../assets'
 import type { Activity } from './activities'
 import { participants } from './entries'
-import { type Played, type Stage, hasMatch, newMatch, unscored } from './matches'
+import { type Match, type Played, type Stage, hasMatch, newMatch, unscored } from './matches'
 import { inGroups, startRotation, storeGroups } from './rotation'
 import {
   DIVISION,
@@ -16,6 +16,7 @@ import {
   startGroupStage,
   storeTeamGroups,
   storeTeams,
+  typeScore,
 } from './teamMatch'
 
 const { rotation, teams } = MATCH_TYPE
@@ -54,7 +55,7 @@ export function playMatches(sample: (id: number) => Activity) {
 
   const badminton = match(33, teamsOf(5))
   playGroups(badminton, { count: 2, outLine: 1 })
-  scoreSome(badminton.match.groups, 0.5)
+  scoreSome(badminton.match, badminton.match.groups, 0.5)
   addJudge(badminton)
 
   const basketball = match(34, teamsOf(5))
@@ -71,7 +72,7 @@ export function playMatches(sample: (id: number) => Activity) {
   const over = match(37, teamsOf(3))
   playGroups(over, { count: 2, outLine: 2 })
   playKnockout(over)
-  scoreSome(over.match.rounds, 1)
+  scoreSome(over.match, over.match.rounds, 1)
   const [first, second] = over.match.rounds[1]!.againsts[0]!.sides.flat() as [number, number]
   finishTeams(over.match, [
     { rankName: '冠军', teamId: first },
@@ -82,11 +83,12 @@ export function playMatches(sample: (id: number) => Activity) {
 }
 
 /** Scores that share of the againsts: close games, and every fourth for the right side. */
-function scoreSome(stages: Stage[], share: number) {
+function scoreSome(match: Match, stages: Stage[], share: number) {
   const againsts = stages.flatMap(({ againsts }) => againsts)
   againsts.slice(0, Math.ceil(againsts.length * share)).forEach((against, index) => {
     const loser = 9 + ((index * 7) % 11)
-    against.scores = index % 4 === 3 ? [loser, 21] : [21, loser]
+    const scores = index % 4 === 3 ? [loser, 21] : [21, loser]
+    for (const side of [0, 1] as const) typeScore(match, against, side, scores[side]!)
   })
 }
 
@@ -97,7 +99,7 @@ function playRotation(activity: Played, share: number) {
     groups.map((members, index) => ({ name: defaultName(index, '组'), court: `${index + 1}号场`, members })),
   )
   startRotation(activity)
-  for (const group of activity.match.groups) scoreSome([group], share)
+  for (const group of activity.match.groups) scoreSome(activity.match, [group], share)
 }
 
 function playGroups(activity: Played, { count, outLine }: { count: number; outLine: number }) {
@@ -125,21 +127,21 @@ function countFigures({ match }: Played) {
         const figures = { ownerScore: (entryId % 7) + index, holdingScore: entryId % 4, tackleScore: index % 3 }
         against.figures.set(entryId, { ...figures, otherScore: (entryId + index) % 6 })
       })
-      countPoints(match, against)
+      for (const side of [0, 1] as const) countPoints(match, against, side)
     }
   }
 }
 
 /** The semi-finals are played, the final is not. */
 function playKnockout({ match }: Played) {
-  scoreSome(match.groups, 1)
+  scoreSome(match, match.groups, 1)
   match.matchStep = MATCH_STEP.groupStageOver
   const [a1, a2, b1, b2] = promoted(match) as [number, number, number, number]
   const semiFinals = addRound(match, '半决赛', [
     [a1, b2],
     [b1, a2],
   ])
-  scoreSome([semiFinals], 1)
+  scoreSome(match, [semiFinals], 1)
   addRound(match, '决赛', [[a1, b1]])
   if (unscored(match.rounds) !== 1) throw new Error('the final is missing')
 }

@@ -49,10 +49,16 @@ export interface Against {
   /** Players or teams. */
   sides: [number[], number[]]
   scores?: [number, number]
-  /** Whether the score of a side is what its players scored; else it was typed, and stands whatever they do. */
-  isCounted?: boolean[]
+  /** Of the sides whose score was typed; the others count what their players score. */
+  typed: [left?: TypedScore, right?: TypedScore]
   /** What each player did, where that is counted. */
   figures: Map<number, Figures>
+}
+
+/** It stands, and what the players score beyond `mark` comes on top. */
+interface TypedScore {
+  score: number
+  mark: number
 }
 
 export interface Figures {
@@ -113,15 +119,17 @@ const untouched = () =>
 
 export const resetMatch = (match: Match) => Object.assign(match, untouched())
 
+/** One of the match keeps its id. */
 export function newStage(match: Match, stage: Partial<Stage> = {}): Stage {
-  return { name: '', members: [], againsts: [], court: '', photo: '', ...stage, id: stage.id ?? ++match.lastId }
+  const id = stagesOf(match).find((one) => one.id === stage.id)?.id ?? ++match.lastId
+  return { name: '', members: [], againsts: [], court: '', photo: '', ...stage, id }
 }
 
 export function addAgainst(match: Match, stage: Stage, sides: Against['sides'], prefix = '') {
   // One in between may have been deleted.
   const last = Number(/\d+(?=场$)/.exec(stage.againsts.at(-1)?.title ?? '') ?? 0)
   const title = `${prefix}第${last + 1}场`
-  stage.againsts.push({ id: ++match.lastId, title, sides, figures: new Map() })
+  stage.againsts.push({ id: ++match.lastId, title, sides, typed: [], figures: new Map() })
 }
 
 export const stagesOf = ({ groups, rounds }: Match) => [...groups, ...rounds]

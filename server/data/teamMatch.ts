@@ -58,7 +58,7 @@ const toTeam = (before: number) => (people: Entry[], index: number) => ({
 /** A new team has the id 0. */
 export function storeTeams(match: Match, teams: Team[]) {
   if (match.matchStep >= MATCH_STEP.groupStage) fail('比赛已开始，无法调整队伍')
-  match.teams = teams.map((team): Team => ({ ...team, id: team.id || ++match.lastId }))
+  match.teams = teams.map((team): Team => ({ ...team, id: teamWith(match, team.id)?.id ?? ++match.lastId }))
   for (const group of match.groups) group.members = group.members.filter((id) => teamWith(match, id))
   if (match.matchStep === MATCH_STEP.noTeams) match.matchStep = MATCH_STEP.divided
 }
@@ -146,6 +146,8 @@ export function finishTeams(match: Match, placings: { rankName: string; teamId: 
   Object.assign(match, { matchStatus: MATCH_STATUS.finished, matchStep: MATCH_STEP.over })
 }
 
+type Side = 0 | 1
+
 /** The fields of the statistics in the order of their columns. */
 export const columnFields = ({ columns }: Match): (keyof Figures)[] => [
   'ownerScore',
@@ -157,25 +159,26 @@ export const columnFields = ({ columns }: Match): (keyof Figures)[] => [
 const FIELDS = ['ownerScore', 'holdingScore', 'tackleScore', 'otherScore'] as const
 
 /** What the players of a side scored. */
-export const pointsOf = ({ teams }: Match, against: Against, side: number) =>
-  teamMembers(teams.filter(({ id }) => against.sides[side]!.includes(id)))
+const pointsOf = ({ teams }: Match, against: Against, side: Side) =>
+  teamMembers(teams.filter(({ id }) => against.sides[side].includes(id)))
     .map((member) => sumOfFigures([against], member).ownerScore)
     .reduce((sum, points) => sum + points, 0)
 
-/** A side that is typed as its players scored goes on counting them. */
-export function typeScores(match: Match, against: Against, scores: [number, number]) {
-  against.isCounted = scores.map((score, side) => score === pointsOf(match, against, side))
-  against.scores = scores
+/** Typed as its players scored, a side goes on counting them. */
+export function typeScore(match: Match, against: Against, side: Side, score: number) {
+  const isCounted = score === pointsOf(match, against, side)
+  against.typed[side] = isCounted ? undefined : { score, mark: Infinity }
+  countPoints(match, against, side)
 }
 
-/** Brings the scores up to what the players did. `givenUp`: the side whose typed score no longer counts. */
-export function countPoints(match: Match, against: Against, givenUp?: number) {
-  const { scores, isCounted } = against
-  against.isCounted = [0, 1].map((side) => !scores || side === givenUp || Boolean(isCounted?.[side]))
-  const [left, right] = against.isCounted.map((isSum, side) =>
-    isSum ? pointsOf(match, against, side) : scores![side]!,
-  )
-  against.scores = [left!, right!]
+/** Brings the score of a side up to what its players did. */
+export function countPoints(match: Match, against: Against, side: Side) {
+  const sum = pointsOf(match, against, side)
+  const typed = against.typed[side]
+  // Points that are taken back may be scored again.
+  if (typed) typed.mark = Math.max(typed.score, Math.min(typed.mark, sum))
+  against.scores ??= [0, 0]
+  against.scores[side] = typed ? typed.score + Math.max(0, sum - typed.mark) : sum
 }
 
 /** What a player did in all of these. */

@@ -42,7 +42,6 @@ import type {
   TeamPodium,
   TeamProposal,
   TeamRankTable,
-  TeamTotal,
   TeamView,
 } from './records/match'
 
@@ -53,7 +52,12 @@ type GroupQuery = { matchGroupId: Id }
 type AgainstQuery = { againstId: Id }
 /** "" asks for what is there already. */
 type Rule = { generateRule: number | '' }
-type Score = AgainstQuery & { leftTeamScore: number | string; rightTeamScore: number | string }
+/** `typedSide` where only one was typed: the other one is what the phone had read, and is not to be written. */
+export type Score = AgainstQuery & {
+  leftTeamScore: number | string
+  rightTeamScore: number | string
+  typedSide?: 'left' | 'right'
+}
 /** `matchMemberId` null: of every player. */
 type GroupAgainstQuery = GroupQuery & { matchMemberId: Id | null }
 type Kicked = MatchQuery & Pick<MatchMember, 'targetId' | 'memberType'>
@@ -139,6 +143,10 @@ export const tAgainstList = get<TeamAgainstList, { targetId: Id; teamId: Id | nu
 export const tAddAgainst = post<Done, MatchQuery & { targetId: Id; leftTeam: Id; rightTeam: Id }>(
   '/tMatch/against/group/addAgainst',
 )
+/**
+ * A typed score stands. What the players score beyond it, and beyond the sum that they had by then, is added; points that
+ * are taken back may be scored again.
+ */
 export const GMUpdateScore = post<Done, Score>('/tMatch/against/updateScore')
 export const GMdelAgainst = post<Done, AgainstQuery>('/tMatch/against/delAgainst')
 export const GMOutsInfo = get<TeamAgainst, AgainstQuery>('/tMatch/against/outsInfo')
@@ -158,7 +166,7 @@ export const GMMemberScoreList = get<ListReply<MemberScoreRow>, AgainstQuery & {
  * counts then has taken `teamScore` for it.
  */
 export const GMUpdateMemberScore = post<
-  Partial<TeamTotal>,
+  { teamScore?: number },
   AgainstQuery & { memberId: Id; teamId: Id; index: number; score: number | string; teamScore: number }
 >('/tMatch/against/updateMemberScore')
 /** `targetId` is a group or a round, "" the whole match; `sortIndex` as `index` above. */

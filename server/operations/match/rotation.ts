@@ -21,7 +21,7 @@ import {
   waitingPlayers,
 } from '../../data/matches'
 import { inGroups, startRotation, storeGroups } from '../../data/rotation'
-import { typeScores } from '../../data/teamMatch'
+import { typeScore } from '../../data/teamMatch'
 import { shuffled } from '../../pick'
 import { matchGroup, matchHeader, matchMember, playerAgainst, playerRanking } from '../../records/match'
 
@@ -108,13 +108,15 @@ export function againstOf(call: Call): { activity: Played; stage: Stage; against
   return { activity, stage, against: stage.againsts.find((against) => against.id === id)! }
 }
 
-/** Records or corrects both scores. */
+/** Records or corrects the scores, or just one of them. */
 export function score(call: SignedInCall) {
   const { activity, against } = againstOf(call)
   const { match } = judgedBy(call, activity)
   const [left, right] = ['leftTeamScore', 'rightTeamScore'].map((name) => call.query.number(name))
   if (left === undefined || right === undefined) fail('请输入比分')
-  typeScores(match, against, [left, right])
+  const typedSide = call.query.text('typedSide')
+  if (typedSide !== 'right') typeScore(match, against, 0, left)
+  if (typedSide !== 'left') typeScore(match, against, 1, right)
 }
 
 function againstsOf(call: Call): { activity: Played; againsts: Against[] } {

@@ -1,9 +1,9 @@
-import type { MemberRankRow, MemberScoreRow, StatisticsColumn, TeamTotal } from '@/api/match'
+import type { GMUpdateMemberScore, MemberRankRow, MemberScoreRow, StatisticsColumn } from '@/api/match'
 import type { PageResult } from '@/common/request'
 import { judgedBy, managedMatchOf, matchOf } from '../../access'
-import { type Call, fail, type Operations, pageOf } from '../../call'
+import { type Call, fail, type Operations, pageOf, type ReplyOf } from '../../call'
 import { type Played, type Team, playerWith, stagesOf } from '../../data/matches'
-import { columnFields, countPoints, pointsOf, sumOfFigures, teamWith } from '../../data/teamMatch'
+import { columnFields, countPoints, sumOfFigures, teamWith } from '../../data/teamMatch'
 import { teamMember } from '../../records/match'
 import { againstOf } from './rotation'
 
@@ -42,26 +42,18 @@ export function registerStatistics({ open, signedIn }: Operations) {
       }))
   })
 
-  signedIn('POST /vorti/tMatch/against/updateMemberScore', (call): TeamTotal => {
+  signedIn('POST /vorti/tMatch/against/updateMemberScore', (call): ReplyOf<typeof GMUpdateMemberScore> => {
     const { activity, against } = againstOf(call)
     const { match } = judgedBy(call, activity)
-    const [member = 0, team = 0, score = 0, index = 0, teamScore] = [
-      'memberId',
-      'teamId',
-      'score',
-      'index',
-      'teamScore',
-    ].map((name) => call.query.number(name))
+    const [member = 0, team = 0, score = 0, index = 0] = ['memberId', 'teamId', 'score', 'index'].map((name) =>
+      call.query.number(name),
+    )
     const field = columnFields(match)[index] ?? fail('该数据项已关闭')
     const side = against.sides[0].includes(team) ? 0 : 1
-    const held = against.figures.get(member)
-    // The sum of a phone lacks what others have sent, and whoever counts may not know of a typed score. To give that up he
-    // names it, along with points that are held already.
-    const isGivenUp =
-      field === 'ownerScore' && score === (held?.ownerScore ?? 0) && teamScore === against.scores?.[side]
-    against.figures.set(member, { ...held, [field]: score })
-    countPoints(match, against, isGivenUp ? side : undefined)
-    return { teamScore: against.scores![side], pointSum: pointsOf(match, against, side) }
+    against.figures.set(member, { ...against.figures.get(member), [field]: score })
+    // The sum of a phone lacks what others have sent.
+    countPoints(match, against, side)
+    return { teamScore: against.scores![side] }
   })
 
   open('GET /vorti/teamMember/memberRank', (call): PageResult<MemberRankRow> => {

@@ -233,12 +233,6 @@ interface PlayerScores {
   otherScore?: number
 }
 
-/** Of a team in an against: what counts, and what its players scored. They differ where the score was typed. */
-export interface TeamTotal {
-  teamScore: number
-  pointSum: number
-}
-
 export type MemberScoreRow = PlayerScores & { memberId: Id }
 export type MemberRankRow = PlayerScores & { teamName: string }
 

@@ -17,8 +17,6 @@ export interface Edit {
   waiting?: Change
   /** On its way or without a reply: it has taken effect once the server holds another value than `before`. */
   sent?: { change: Change; before: number }
-  /** The typed score that the points of the team shall replace. */
-  givenUp?: number
   /** Not while the user is still typing. */
   isDue: boolean
   isFailed: boolean

@@ -15,8 +15,6 @@ type Saved = Parameters<typeof api.GMUpdateMemberScore>[0] & object
 /** What the server holds; colleagues are scoring, too. */
 let rows: api.MemberScoreRow[]
 let columns: api.StatisticsColumn[]
-/** In the place of the sum of the players, until it is given up. */
-let typedScore: number | undefined
 let saved: Saved[]
 
 function change(member: number, values: Partial<api.MemberScoreRow>) {
@@ -26,10 +24,8 @@ function change(member: number, values: Partial<api.MemberScoreRow>) {
 async function store(values: Saved) {
   const field = (['ownerScore', 'holdingScore'] as const)[values.index] ?? columns[values.index - 2]!.filed
   change(Number(values.memberId), { [field]: Number(values.score) })
-  if (values.teamScore === typedScore) typedScore = undefined
   saved.push(values)
-  const pointSum = sumOf(rows, 'ownerScore')
-  return { teamScore: typedScore ?? pointSum, pointSum }
+  return { teamScore: sumOf(rows, 'ownerScore') }
 }
 
 beforeEach(() => {
@@ -37,7 +33,6 @@ beforeEach(() => {
   vi.spyOn(console, 'warn').mockImplementation(() => {})
   rows = [5, 3, 0].map((ownerScore, index) => ({ memberId: index, nickName: `${index}`, avatar: '', ownerScore }))
   columns = []
-  typedScore = undefined
   saved = []
   vi.mocked(api.GMMatchStatisticsTab).mockImplementation(async () => columns)
   vi.mocked(api.GMMemberScoreList).mockImplementation(async ({ keyWord }) =>
@@ -84,6 +79,11 @@ it.each<[string, (sheet: Awaited<ReturnType<typeof openSheet>>) => void, number[
   ],
   ['an emptied field', ({ type, leave }) => (type(''), leave()), [[0, 3]]],
   ['a field left as it was', ({ type, leave }) => (type(''), type('05'), leave()), []],
+  [
+    'a typed value taken back while it goes out, and a tap',
+    ({ type, leave, addOne }) => (type('3'), leave(), type('5'), leave(), addOne()),
+    [[6, 9]],
+  ],
   ['a value that nobody has left', ({ type }) => type('9'), []],
 ])('%s', async (_, use, expected) => {
   use(await openSheet())
@@ -161,22 +161,3 @@ it('finds the column again after the organiser has taken out another one', async
   expect(await saves()).toEqual([[1, 8]])
   expect(rows[0]).toMatchObject({ otherScore: 1, ownerScore: 5 })
 })
-
-it.each([
-  [true, [8, 9, 88, 10]],
-  [false, [8, 9, 10]],
-])(
-  'points take the place of a typed score only if the judge says so, and he is asked once: %s',
-  async (answer, totals) => {
-    const sheet = await openSheet()
-    typedScore = 88
-    ask.mockClear().mockResolvedValueOnce(answer)
-    for (const field of ['holdingScore', 'ownerScore', 'ownerScore'] as const) {
-      sheet.addOne(field)
-      await saves()
-    }
-    expect(saved.map(({ teamScore }) => teamScore)).toEqual(totals)
-    expect([typedScore, rows[0]!.ownerScore]).toEqual([answer ? undefined : 88, 7])
-    expect(ask).toHaveBeenCalledOnce()
-  },
-)

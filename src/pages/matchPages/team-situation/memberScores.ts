@@ -61,7 +61,9 @@ export function useMemberScores(match: { matchId: Id; againstId: Id }, listener:
   /** Leaving a field saves what was typed there, unless that stood there before, and what did not go out. */
   function leave(left: Edit | undefined) {
     if (!left?.waiting && !left?.isFailed) return
-    if (!left.sent && applied(NaN, left.waiting) === left.waiting?.typed?.before) return queue.drop(left)
+    if (!left.sent && applied(NaN, left.waiting) === left.waiting?.typed?.before) {
+      return void Object.assign(left, { waiting: undefined, isDue: false, isFailed: false })
+    }
     left.isDue = true
     void queue.send()
   }

@@ -3,7 +3,6 @@ import { reactive, watch } from 'vue'
 import {
   type MemberScoreRow,
   type StatisticsColumn,
-  type TeamTotal,
   GMMatchStatisticsTab,
   GMMemberScoreList,
   GMUpdateMemberScore,
@@ -36,7 +35,7 @@ interface Match {
   againstId: Id
 }
 
-type Place = Pick<Edit, 'memberId' | 'field' | 'givenUp'>
+type Place = Pick<Edit, 'memberId' | 'field'>
 
 export interface Listener {
   /** Whether the user wants it so. */
@@ -66,10 +65,9 @@ export async function readSheet({ matchId, againstId }: Match, teamId: Id, keyWo
 export function useScoreQueue(match: Match, { ask, onRead, onSaved, onSent }: Listener) {
   const { againstId } = match
   const edits = reactive(new Map<string, Edit>())
-  const keyOf = ({ memberId, field, givenUp }: Place) => `${memberId} ${field} ${givenUp ?? ''}`
+  const keyOf = ({ memberId, field }: Place) => `${memberId} ${field}`
 
   const find = (place: Place) => edits.get(keyOf(place))
-  const drop = (done: Edit) => void edits.delete(keyOf(done))
 
   function findOrAdd(place: Place & Pick<Edit, 'teamId'>) {
     const key = keyOf(place)
@@ -85,8 +83,6 @@ export function useScoreQueue(match: Match, { ask, onRead, onSaved, onSent }: Li
     return judge === undefined || isSame(judge, user.userinfo.userId)
   }
 
-  /** The typed score of a team that the judge has been asked about. */
-  const asked = new Map<Id, number>()
   /** The team that was written to last, until the page shows how it stands now. */
   let stale: Id | undefined
   const next = () => [...edits.values()].find(({ isDue }) => isDue)
@@ -99,7 +95,7 @@ export function useScoreQueue(match: Match, { ask, onRead, onSaved, onSent }: Li
         else {
           // A lost reply is not worth a word: the next try sees whether it counts.
           await sendOne(due).catch(() => sendOne(due!))
-          if (!due.waiting && !due.sent) drop(due)
+          if (!due.waiting && !due.sent) edits.delete(keyOf(due))
         }
       }
       leftBehind.delete(send)
@@ -126,7 +122,7 @@ export function useScoreQueue(match: Match, { ask, onRead, onSaved, onSent }: Li
 
   /** Rejects without a reply. What is refused waits until the user comes back to it. */
   async function sendOne(changed: Edit): Promise<void> {
-    const { teamId, memberId, field, givenUp, sent } = changed
+    const { teamId, memberId, field, sent } = changed
     const held = await readSheet(match, teamId)
     const row = held && rowOf(held.rows, memberId)
     if (!row) return refuse(changed)
@@ -137,13 +133,13 @@ export function useScoreQueue(match: Match, { ask, onRead, onSaved, onSent }: Li
     stale = teamId
     const index = placeOf(field, held.columns)
     const column = columnsOf(held.columns)[index]
-    if (!change || !column || !(givenUp !== undefined || (await isWanted(row, column, change, sent?.before)))) return
+    if (!change || !column || !(await isWanted(row, column, change, sent?.before))) return
 
     changed.sent = { change, before }
     const score = applied(before, change)
     const rows = held.rows.map((other) => (other === row ? { ...row, [field]: score } : other))
     const sum = sumOf(rows, 'ownerScore')
-    const save = { againstId, teamId, memberId, index, score, teamScore: givenUp ?? sum }
+    const save = { againstId, teamId, memberId, index, score, teamScore: sum }
     const reply = await GMUpdateMemberScore(save).catch((error: unknown) => {
       changed.isDue = true
       throw error
@@ -151,18 +147,7 @@ export function useScoreQueue(match: Match, { ask, onRead, onSaved, onSent }: Li
     changed.sent = undefined
     if (!reply) return refuse(changed, joined(change, changed.waiting))
     onRead(teamId, { ...held, rows })
-    const { teamScore = sum, pointSum = teamScore } = reply
-    onSaved(teamId, teamScore)
-    if (field === 'ownerScore') void askForPoints(changed, { teamScore, pointSum })
-  }
-
-  /** A typed score stands until the judge gives it up: the points are sent once more then, along with it. */
-  async function askForPoints({ teamId, memberId, field }: Edit, { teamScore, pointSum }: TeamTotal) {
-    if (teamScore === pointSum || asked.get(teamId) === teamScore) return
-    asked.set(teamId, teamScore)
-    if (!(await ask(`比分${teamScore}是直接录入的，是否改为队员得分之和${pointSum}？`))) return
-    Object.assign(findOrAdd({ teamId, memberId, field, givenUp: teamScore }), { waiting: { added: 0 }, isDue: true })
-    void send()
+    onSaved(teamId, reply.teamScore ?? sum)
   }
 
   async function lookAgain(teamId: Id) {
@@ -189,7 +174,6 @@ export function useScoreQueue(match: Match, { ask, onRead, onSaved, onSent }: Li
     edits,
     find,
     findOrAdd,
-    drop,
     send,
     /** The page has closed. */
     leave() {
