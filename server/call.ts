@@ -75,10 +75,9 @@ export class Query {
     return this.texts(name).map(Number).filter(Number.isFinite)
   }
 
-  /** The whole record, for operations that store what they are sent. Lists search and sort by `texts`: they are made so. */
-  record<Sent extends object>(...texts: (keyof Sent & string)[]) {
-    const given = texts.filter((name) => this.values[name] !== undefined)
-    return { ...this.values, ...Object.fromEntries(given.map((name) => [name, this.text(name)])) } as Partial<Sent>
+  /** The whole record, for operations that store what they are sent. */
+  record<Sent extends object>() {
+    return { ...this.values } as Partial<Sent>
   }
 }
 

@@ -103,7 +103,12 @@ it('lists who has applied and paid after a while: a coach to be booked, a venue 
 
   const operator = as(3)
   const { result: order } = await operator('../store/api/venue/createSettledOrder', { auditId: 4, buyVersion: 1 })
-  world.orders.settle(String(order.orderSn))
+  // Of two who apply with the same venue the first to pay has it.
+  const { form } = world.venueApplications.find(({ id }) => id === 4)!
+  const { auditId } = (await visitor('../store/api/venue/saveVenueMessage', form)).result
+  const { result: late } = await visitor('../store/api/venue/createSettledOrder', { auditId, buyVersion: 1 })
+  for (const { orderSn } of [order, late]) world.orders.settle(String(orderSn))
+  expect(world.orders.find(String(late.orderSn))).toMatchObject({ state: 'failed' })
   pass(HOUR)
   const { realPlaceId } = (await operator('../store/api/venue/venueSaveRecord')).result
   expect(world.venues.at(-1)).toMatchObject({ id: realPlaceId, tickets: [{ ticketsName: '羽毛球单次票' }] })

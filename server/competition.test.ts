@@ -97,7 +97,7 @@ test('nobody pays for a place in a team that is struck off meanwhile', async () 
   const query = `competitionId=${TEAMS}&invitationCode=${invitationCode}`
   const groupId = (await ask(`/competition/queryTeamByInvitationCode?${query}`)).result
   const teamId = (await ask(`/competition/checkTeamInvitation?${query}&groupId=${groupId}`)).result
-  const memberInfoList = [{ realName: '小鹿', sex: 0, idNumber: 'E1', memberRemarkList: [] }]
+  const memberInfoList = ['E1', 'E2'].map((idNumber) => ({ realName: '小鹿', sex: 0, idNumber, memberRemarkList: [] }))
   const body = { competitionId: TEAMS, groupId, teamId, payType: 0, payAmount: 60, memberInfoList }
   const { orderSn } = (await ask('/competition/memberApplyCompetition', { body })).result
   const isOpen = async () => (await ask(`/competition/getOrderStatus?orderNo=${orderSn}`)).result

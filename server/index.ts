@@ -11,6 +11,7 @@ import { registerOperations } from './operations'
 import { pictures } from './pictureHost'
 import { simulated } from './simulated'
 import { spreadsheets } from './spreadsheets'
+import { storable } from './storable'
 import { uploads } from './uploads'
 
 /** A fresh platform server with its asset host and map service: its own data, its own clock. Tests may change its `world`. */
@@ -58,7 +59,8 @@ function platform(world: World) {
     }
     const token = request.headers.get('X-Access-Token') ?? ''
     const user = userWith(world.sessions.userId(token), world)
-    const query = new Query({ ...Object.fromEntries(url.searchParams), ...(await bodyOf(request)) })
+    const sent = { ...Object.fromEntries(url.searchParams), ...(await bodyOf(request)) }
+    const query = new Query(storable(sent) as typeof sent)
     const now = world.now()
     passTime(world, now)
     try {

@@ -1,7 +1,9 @@
 // @vitest-environment node
 import { expect, test } from 'vitest'
-import { PAYMENT } from '@/common/enums'
+import { ACTIVITY_STATUS, FREE_PLAY, PAYMENT } from '@/common/enums'
+import type { Entry } from './data/activities'
 import { cardOf } from './data/clubs'
+import { earnerOf, worthOf } from './data/earnings'
 import { participants } from './data/entries'
 import { sumOf } from './data/payments'
 import { validUntil } from './data/ticketOrders'
@@ -108,8 +110,20 @@ test('an activity brings its club points, and a new season begins one level lowe
   expect((await standing()).currVortiValue).toBeGreaterThanOrEqual(3000)
 })
 
+test('the first evening of a club brings no free-play level, but counts who came for free', async () => {
+  const { world, ask, skipTo } = platform()
+  const club = world.clubs.find(({ mainLevel }) => !mainLevel)!
+  const evening = world.activities.find(({ settings, end }) => settings.clubId === CLUB && end > world.now())!
+  evening.settings.clubId = club.id
+  evening.entries[0]!.payType = FREE_PLAY
+  await skipTo(dateTimeText(evening.end + DAY))
+  expect(club.mainLevel).toBe(1)
+  const { result } = await ask(`platMember/clubFreePlayInfo?clubId=${club.id}`, undefined, club.ownerId)
+  expect(result).toMatchObject({ equityLevel: 0, totalMemberCount: 1, totalPromotionAmount: 0 })
+})
+
 test('what has a last day ends with it', async () => {
-  const { world, skipTo } = platform()
+  const { world, ask, skipTo } = platform()
   const coupon = world.coupons.find(({ holder, couponStatus }) => holder === OWNER && !couponStatus)!
   const policy = world.managerInsurances.find(({ clubId, status }) => clubId === CLUB && status === 1)!
   const pro = world.clubs.find(({ isPro }) => isPro)!
@@ -137,6 +151,9 @@ test('what has a last day ends with it', async () => {
     expect(Boolean(holds()), `${name} after ${lastDay}`).toBe(false)
   }
   expect(isBound(application.form.address, world, world.now())).toBe(false)
+  const putOff = { ...match.form, matchEventId: match.id, eventDate: dateText(world.now() + DAY) }
+  await ask('../match/api/match/events/update', putOff, match.organizerId)
+  expect(match.statusCode).toBe('SIGNUP_ING')
 })
 
 test('nobody buys hours in which what he promotes is not shown', async () => {
@@ -209,13 +226,23 @@ test('an account that is given up ends after 30 days, and stays while others wai
   expect((await close()).message).toContain('会员卡还有余额')
   for (const club of world.clubs) Object.assign(cardOf(club, user.userId) ?? {}, { amount: 0 })
   const evening = world.activities.find(
-    ({ settings, end }) => settings.paymentType === PAYMENT.aa && end < world.now(),
+    ({ settings, end }) => settings.clubId && settings.paymentType === PAYMENT.aa && end < world.now(),
   )!
-  const { earnerId, dues } = evening
+  const club = world.clubs.find(({ id }) => id === evening.settings.clubId)!
+  const { ownerId } = club
   Object.assign(evening, { earnerId: user.userId, dues: undefined })
   evening.payments.push({ userId: 2, amount: 20, payType: PAID_BY.wallet, time: world.now() })
-  expect((await close()).message).toContain('还未收款')
-  Object.assign(evening, { earnerId, dues })
+  club.ownerId = user.userId
+  // His club's next owner alone could collect it.
+  expect((await close()).message).toContain('还未完成收款')
+  const [{ userId }] = evening.entries as [Entry]
+  evening.dues = [{ userId, amount: 12, isPaid: false }]
+  evening.paidOut = worthOf(evening.payments)
+  expect((await close()).message).toContain('还未完成收款')
+  evening.activityStatus = ACTIVITY_STATUS.cancelled
+  expect((await close()).message).toContain('请先转让')
+  evening.activityStatus = 0
+  club.ownerId = ownerId
   expect((await close()).success).toBe(true)
 
   const signUps = world.activities.flatMap(({ entries }) => entries.filter(({ userId }) => userId === 5))
@@ -225,4 +252,5 @@ test('an account that is given up ends after 30 days, and stays while others wai
   expect((await ask('user/getUserInfo', undefined, 5)).success).toBe(false)
   expect(JSON.stringify(user)).not.toMatch(/糖糖|138/)
   expect(signUps.length).toBeGreaterThan(0)
+  expect(earnerOf(evening, world)).toBe(ownerId)
 })

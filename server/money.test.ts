@@ -1,5 +1,6 @@
 // @vitest-environment node
 import { expect, test } from 'vitest'
+import { PAYMENT } from '@/common/enums'
 import { userWith } from './access'
 import type { Activity, Due } from './data/activities'
 import { sumOf } from './data/payments'
@@ -65,6 +66,27 @@ test('who waits in vain has his money back when it begins, and has not played', 
   expect(bill.records).toHaveLength(3)
   expect(await bear('activity/applyActivity', place(11, 60))).toMatchObject({ message: '当前分组成员已满，无法报名！' })
   expect(total()).toBe(all)
+})
+
+test('what an organiser has had by now goes back from him, or not at all', async () => {
+  const { as, activityOf, passUntil, walletOf, total, world } = open()
+  const activity = activityOf(2006)
+  const organiser = userWith(activity.publisherId, world)!
+  await as(9)('activity/applyActivity', place(2006, 24))
+  await passUntil(activity.end + DAY)
+  const [wallet, withdrawn] = [walletOf(9), organiser.wallet]
+  organiser.wallet = 0
+  const payPeopleInfos = activity.entries.map(({ userId }) => ({ userId, originalAmount: 0 }))
+  const collect = () => as(organiser.userId)('activity/sendAAPayNotify', { activityId: 2006, payPeopleInfos })
+  const all = total()
+  expect(await collect()).toMatchObject({ message: '预付费活动无需收款' })
+  activity.settings.paymentType = PAYMENT.aa
+  expect(await collect()).toMatchObject({ message: '费用已结算给组织者，其钱包余额不足，暂时无法退款' })
+  expect([walletOf(9), total()]).toEqual([wallet, all])
+  organiser.wallet = withdrawn
+  expect(await collect()).toMatchObject({ code: 200 })
+  expect(walletOf(9)).toBeGreaterThan(wallet)
+  expect(total()).toBe(Math.round(100 * (all + withdrawn)) / 100)
 })
 
 test('nobody pays for a place before the sign-up opens, or once it is over', async () => {
@@ -264,14 +286,14 @@ test('a manager signs up a member who has done so himself no second time', async
   const club = clubOf(2)
   const member = club.members.find(({ userId, amount }) => userId !== 7 && amount > 100)!
   const before = member.amount
-  const chosen = { userId: member.userId, groupId: 200301, hangPeopleVoList: [] }
-  const signUp = (count: number) =>
+  const signUp = (count: number, groupId = 200301) =>
     as(7)('actMember/helpClubMemberSignup', {
       activityId: 2003,
       debitType: 1,
-      helpClubMemberSignupList: Array(count).fill(chosen),
+      helpClubMemberSignupList: Array(count).fill({ userId: member.userId, groupId, hangPeopleVoList: [] }),
     })
   activityOf(2003).settings.isAllowQueue = 0
+  expect(await signUp(1, 200302)).toMatchObject({ message: '请选择分组！' })
   // One place is left.
   expect(await signUp(2)).toMatchObject({ message: '当前分组成员已满，无法报名！' })
   await as(member.userId)('activity/applyActivity', place(2003, 31.5, { payType: CARD }))
@@ -303,7 +325,7 @@ test('who pays for a promotion from his wallet cannot end the payment by WeChat 
   expect(world.orders.find(String(orderSn))).toMatchObject({ state: 'failed' })
 })
 
-const entry = { competitionId: 38, payType: 0, payAmount: 80 }
+const entry = { competitionId: 38, payType: 0, payAmount: 80, memberInfoList: [{}] }
 test.each([
   [
     'two projects of a competition',
@@ -319,6 +341,17 @@ test.each([
   for (const form of forms) numbers.push(String((await as(7)(path, form)).result.orderSn))
   for (const orderSn of numbers) world.orders.settle(orderSn)
   expect(numbers.map((orderSn) => world.orders.find(orderSn)?.state)).toEqual(['failed', 'paid'])
+})
+
+test('while one captain pays for the last place of a group no other gets it, whatever he sends along', async () => {
+  const { as, activityOf } = open()
+  const { projects, teams } = activityOf(39).competition!
+  const [group] = projects[1]!.groups
+  group!.needNum = 1
+  const team = { competitionId: 39, groupId: group!.id, payType: 0, payAmount: 300, teamId: teams[0]!.code }
+  const found = (user: number) => as(user)('competition/teamApplyCompetition', { ...team, teamName: `${user}队` })
+  expect(await found(1)).toMatchObject({ code: 200 })
+  expect(await found(2)).toMatchObject({ message: '该分组名额已满' })
 })
 
 test('what is over is neither called off nor moved, and nobody gives his place in it up', async () => {

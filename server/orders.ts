@@ -11,7 +11,7 @@ interface NewOrder {
   onPaid?: () => void
   /** What was paid for, for those who ask by the order's number. */
   bizId?: number
-  /** What is paid for only once: a new order ends the one before, on whatever phone that is being paid. */
+  /** What is paid for only once: a new order ends the user's last one, on whatever phone, and a payment all others. */
   once?: string
   /** The club that gets what is bought: once it is no more, nobody pays for it. */
   clubId?: number
@@ -39,7 +39,7 @@ export class OrderBook {
   constructor(private readonly now: () => number) {}
 
   create({ onPaid = () => {}, minutes = 15, payType = 0, ...order }: NewOrder): Order {
-    for (const { once, orderSn } of this.list) if (once && once === order.once) this.withdraw(orderSn)
+    for (const { userId, orderSn } of this.sameAs(order)) if (userId === order.userId) this.withdraw(orderSn)
     const createdAt = this.now()
     const orderSn = `${createdAt}${String(this.list.length + 1).padStart(4, '0')}`
     const created: Order = { ...order, onPaid, minutes, payType, orderSn, createdAt, state: 'open' }
@@ -64,7 +64,13 @@ export class OrderBook {
     const order = this.find(orderSn)
     if (order?.state !== 'open') return
     order.state = isPaid ? 'paid' : 'failed'
-    if (isPaid) order.onPaid()
+    if (!isPaid) return
+    for (const other of this.sameAs(order)) this.withdraw(other.orderSn)
+    order.onPaid()
+  }
+
+  private sameAs({ once }: Pick<Order, 'once'>) {
+    return this.list.filter((order) => once && order.once === once)
   }
 
   /** From now on nobody can pay it; without a number there was none. */

@@ -1,12 +1,12 @@
 import type { SeasonScore } from '@/api/club'
-import { ACTIVITY_STATUS, FREE_PLAY, PAYMENT } from '@/common/enums'
+import { ACTIVITY_STATUS, PAYMENT } from '@/common/enums'
 import type { World } from '.'
 import { pick } from '../pick'
 import { DAY, dateText, HOUR, momentOf, periodEnd, periodStart } from '../time'
 import type { Activity } from './activities'
 import type { Club } from './clubs'
 import { isHeldForMembers } from './earnings'
-import { groupOf, participants } from './entries'
+import { freeFees, participants } from './entries'
 import { sumOf } from './payments'
 import type { User } from './users'
 import { PAID_BY } from './wallets'
@@ -186,8 +186,7 @@ function rateActivities({ clubs, activities, alliance }: Known, since: number, u
       addScore(club, field, { points: Math.round(points), time, subTitle: settings.activityTitle }, alliance)
     if (hasEnded) {
       const people = participants(activity)
-      const free = people.filter(({ payType }) => payType === FREE_PLAY)
-      const saved = free.reduce((total, { groupId }) => total + groupOf(activity, groupId).applyAmount, 0)
+      const saved = freeFees(activity).reduce((total, fee) => total + fee, 0)
       add('freePlayScore', Math.min(MOST_FOR_FREE_PLAY, 2 * saved))
       add('insuranceScore', 2 * people.reduce((total, { premium = 0 }) => total + premium, 0))
       if (people.length > 1) {

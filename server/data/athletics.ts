@@ -103,6 +103,8 @@ const FREE_ABOVE = 60
 export function projectsFee(activity: Activity, names: string[], athlete: Athlete) {
   const { trackActConfigDto: config } = activity.settings
   const { age, projects } = openTo(activity, athlete)
+  const isOpen = (name: string) => projects.some(({ sysProjectName }) => sysProjectName === name)
+  if (!names.every(isOpen)) fail('报名项目已变动，请返回重新选择')
   if (config?.isFreeSixty && age > FREE_ABOVE) return 0
   const chosen = projects.filter(({ sysProjectName }) => names.includes(sysProjectName))
   const discounts = (config?.isMultiDiscount && config.trackActConfigItemList) || []

@@ -103,11 +103,11 @@ export function createInsureNotices(now: number): Map<number, Required<Omit<Club
   ])
 }
 
-/** By club: members and activities from before these data begin. */
-export const EARLIER: Record<number, { members: number; activities: number }> = {
-  1: { members: 680, activities: 90 },
-  2: { members: 520, activities: 60 },
-  3: { members: 460, activities: 75 },
+/** By club: members, activities and places taken for free from before these data begin. */
+export const EARLIER: Record<number, { members: number; activities: number; freePlaces: number }> = {
+  1: { members: 680, activities: 90, freePlaces: 46 },
+  2: { members: 520, activities: 60, freePlaces: 36 },
+  3: { members: 460, activities: 75, freePlaces: 32 },
 }
 
 /** They hold until the end of their last day. */

@@ -58,7 +58,9 @@ function afterDiscount(activity: Activity, { entry, people }: Payer, amount: num
 
 /** Asks everybody for his share. What was held at sign-up pays for it, and the rest goes back. */
 export function collect(activity: Activity, rows: PayPeopleInfo[], call: SignedInCall) {
-  const isSettled = activity.settings.paymentType === PAYMENT.settledLater
+  const { paymentType } = activity.settings
+  if (paymentType === PAYMENT.prepaid) fail('预付费活动无需收款')
+  const isSettled = paymentType === PAYMENT.settledLater
   const amounts = payersOf(activity).map((payer): [Payer, number] => {
     const row = rows.find(({ userId }) => Number(userId) === payer.entry.userId) ?? fail('成员名单已变化')
     return [payer, Math.max(0, cents(Number(isSettled ? row.realAmount : row.originalAmount) || 0))]

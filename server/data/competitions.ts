@@ -184,6 +184,7 @@ export function checkEntry(
   const beingPaid = openOrders(groupId, data).filter((order) => order.userId !== userId)
   if (needsPlace && takenPlaces(competition, groupId) + beingPaid.length >= group.needNum) fail('该分组名额已满')
   if (isLeader) return
+  if (memberInfoList.length !== (project.battleType ?? BATTLE.singles)) fail('报名人数与项目不符，请返回重新选择')
   // Of two partners one enters both. The number of an identity card may end in a letter.
   const numbers = memberInfoList.flatMap(({ idNumber }) => idNumber?.toUpperCase() || [])
   const isEntered = (entry: CompetitionEntry) =>

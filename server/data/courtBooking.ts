@@ -1,7 +1,7 @@
 import type { VenueOrderForm } from '@/api/venue'
 import { VENUE_ORDER, VENUE_ORDER_KIND } from '@/common/enums'
 import { fail, type SignedInCall } from '../call'
-import { DAY, momentOf } from '../time'
+import { DAY, dateText, momentOf } from '../time'
 import type { World } from '.'
 import { type CourtHour, courtHours, demandOn, isTakenByOthers } from './courts'
 import { sport } from './sports'
@@ -31,7 +31,9 @@ interface Chance {
  */
 export function courtsOn({ venue, sportId, date }: CourtDay, data: World, viewer?: number): Chance[][] {
   const demand = demandOn(venue, sportId, date)
-  if (demand === 'closed' || !venue.sportIds.includes(sportId)) return []
+  // Written in another way, the same day would have its courts once more.
+  const isDay = dateText(momentOf(date)) === date
+  if (!isDay || demand === 'closed' || !venue.sportIds.includes(sportId)) return []
   const isOwn = ({ status, userId }: TicketOrder) => status === unpaid && userId === viewer
   const booked = bookingsOn({ venue, sportId, date }, data).filter((order) => isHeld(order, data) && !isOwn(order))
   const isBooked = (hour: CourtHour) => booked.some((order) => holds(order, hour))

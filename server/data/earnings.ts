@@ -1,7 +1,9 @@
 import { PAYMENT } from '@/common/enums'
 import { keeperOf, organizingClub, userWith } from '../access'
+import type { Call } from '../call'
 import { DAY, HOUR } from '../time'
 import type { Activity } from './activities'
+import { each } from './each'
 import { type Payment, paymentsOf, sumOf } from './payments'
 import { MAIN_USER } from './users'
 import { cents, changeWallet, PAID_BY, type WalletCause } from './wallets'
@@ -65,16 +67,26 @@ export function releasedOf(activity: Activity, now: number) {
   return Math.min(worthOf(released), worthOf(payments))
 }
 
+/** To its organiser; below zero he gives it back. False, and nothing happens, when he has too little. */
+export function payOut(activity: Activity, amount: number, { data, now }: Pick<Call, 'data' | 'now'>) {
+  const user = userWith(earnerOf(activity, data), data)
+  const cause = { cateName: amount > 0 ? '活动收入' : '活动支出', activityName: activity.settings.activityTitle }
+  if (!user || !changeWallet(user, amount, cause, now)) return false
+  activity.paidOut = cents(activity.paidOut + amount)
+  return true
+}
+
 /** Brings into the wallets what is due; from who has had too much, because of a later refund, it is taken back. */
 export function payEarnings(data: World, now: number) {
   // The club may change hands, or end, before the money is paid out.
-  for (const activity of data.activities) if (activity.end <= now) activity.earnerId ??= earnerOf(activity, data)
-  for (const activity of data.activities.filter(({ end }) => end + CLUB_CYCLE <= now)) {
+  each(data.activities, (activity) => {
+    if (activity.end <= now) activity.earnerId ??= earnerOf(activity, data)
+  })
+  each(data.activities, (activity) => {
+    if (activity.end + CLUB_CYCLE > now) return
     const amount = cents(releasedOf(activity, now) - activity.paidOut)
-    const user = userWith(earnerOf(activity, data), data)
-    const cause = { cateName: amount > 0 ? '活动收入' : '活动支出', activityName: activity.settings.activityTitle }
-    if (amount && user && changeWallet(user, amount, cause, now)) activity.paidOut = cents(activity.paidOut + amount)
-  }
+    if (amount) payOut(activity, amount, { data, now })
+  })
   const due = data.earnings.filter(({ until }) => until <= now)
   for (const { userId, amount, cause, until } of due) {
     const user = userWith(userId, data)

@@ -1,4 +1,4 @@
-import { PAY_STATUS } from '@/common/enums'
+import { FREE_PLAY, PAY_STATUS } from '@/common/enums'
 import type { SignedInCall } from '../call'
 import { pick } from '../pick'
 import { HOUR } from '../time'
@@ -29,6 +29,12 @@ export function isWaiting(activity: Activity, entry: Entry) {
 export function participants(activity: Activity) {
   return activity.entries.filter((entry) => !isWaiting(activity, entry))
 }
+
+/** The fees of those who take part by a free-play right. */
+export const freeFees = (activity: Activity) =>
+  participants(activity)
+    .filter(({ payType }) => payType === FREE_PLAY)
+    .map(({ groupId }) => groupOf(activity, groupId).applyAmount)
 
 /** How many take part, also in a public competition, which keeps entries of its own. */
 export const countPeople = (activity: Activity) =>

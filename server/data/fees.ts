@@ -6,7 +6,7 @@ import { type Athlete, projectsFee } from './athletics'
 import { memberDiscount, membership } from './clubs'
 import { groupOf } from './entries'
 
-export type Payer = Pick<Entry, 'groupId' | 'userId' | 'friend' | 'projects'> & { athlete?: Athlete }
+export type Applicant = Pick<Entry, 'groupId' | 'userId' | 'friend' | 'projects'> & { athlete?: Athlete }
 
 /**
  * What somebody pays for his place when he signs up, before it is rounded. Below 0 where the discounts are more than the
@@ -14,7 +14,7 @@ export type Payer = Pick<Entry, 'groupId' | 'userId' | 'friend' | 'projects'> & 
  */
 export function feeOf(
   activity: Activity,
-  { groupId, userId, friend, projects, athlete }: Payer,
+  { groupId, userId, friend, projects, athlete }: Applicant,
   isByCard: boolean,
   { data, now }: Pick<Call, 'data' | 'now'>,
 ) {

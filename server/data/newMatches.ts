@@ -18,6 +18,8 @@ export interface NewMatch {
   organizerId: number
   form: Omit<EventForm, 'modeCode'> & Pick<MatchEvent, 'modeCode'>
   statusCode: EventStatus
+  /** Only time has closed its sign-up. */
+  isOverdue?: boolean
   isSelfRefereed: boolean
   signups: Signup[]
   referees: Referee[]
@@ -97,11 +99,13 @@ export function newMatch(id: number, organizerId: number, form: NewMatch['form']
 
 export const startOf = ({ form }: NewMatch) => momentOf(form.eventDate, form.startTime)
 
+export const dayEndOf = ({ form }: NewMatch) => momentOf(form.eventDate) + DAY
+
 /** Nobody signs up for a match whose day has passed, though nobody has started it. */
 export function closeSignups({ newMatches }: World, since: number, now: number) {
   for (const match of newMatches) {
-    const dayEnd = momentOf(match.form.eventDate) + DAY
-    if (match.statusCode === 'SIGNUP_ING' && dayEnd > since && dayEnd <= now) match.statusCode = 'SIGNUP_END'
+    const isOverdue = dayEndOf(match) > since && dayEndOf(match) <= now
+    if (match.statusCode === 'SIGNUP_ING' && isOverdue) Object.assign(match, { statusCode: 'SIGNUP_END', isOverdue })
   }
 }
 

@@ -4,6 +4,7 @@ import { callOffEmpty } from './callOff'
 import { endCoupons } from './coupons'
 import { closeAccounts } from './closedAccounts'
 import { endRisks } from './clubLife'
+import { each } from './each'
 import { payEarnings } from './earnings'
 import { dropExpired } from './entries'
 import { passInsurances } from './managerInsurances'
@@ -42,15 +43,4 @@ export function passTime(data: World, now: number) {
     (step) => step(data, now),
   )
   each(data.weeklyActivities, (weekly) => continueWeekly([weekly], data, now))
-}
-
-/** One record that fails does not keep the platform from everybody. */
-function each<One>(list: One[], work: (one: One) => void) {
-  for (const one of list) {
-    try {
-      work(one)
-    } catch (error) {
-      console.error('stand-in server: time passes without', one, error)
-    }
-  }
 }

@@ -3,6 +3,7 @@ import { organizingClub, userWith } from '../access'
 import { type Call, fail, type SignedInCall } from '../call'
 import type { Activity, Entry } from './activities'
 import { cardOf, membership } from './clubs'
+import { payOut, worthOf } from './earnings'
 import { groupOf, isWaiting } from './entries'
 import { isBeforeEve } from './insurance'
 import { cents, changeCard, changePoints, changeWallet, PAID_BY, share } from './wallets'
@@ -84,7 +85,7 @@ export function paymentsOf(activity: Activity) {
 
 export const sumOf = (payments: { amount: number }[]) => cents(payments.reduce((sum, { amount }) => sum + amount, 0))
 
-type Payer = Pick<Payment, 'userId' | 'payType'>
+type PayAccount = Pick<Payment, 'userId' | 'payType'>
 
 type Moment = Pick<Call, 'data' | 'now'>
 
@@ -117,11 +118,15 @@ export function refundFees(
   })
   const fees = paid.map(sumOf)
   const cateName = refundType === REFUND.inVain ? '候补失败退费' : '活动退款'
-  for (const [index, part] of share(Math.min(amount, sumOf(paid.flat())), fees).entries()) {
+  const back = share(Math.min(amount, sumOf(paid.flat())), fees).flatMap((part, index): Payment[] => {
     const { entryId, userId, payType } = paid[index]![0]!
-    if (part <= 0) continue
-    move(activity, { userId, payType }, part, cateName, moment)
-    activity.payments.push({ entryId, userId, payType, amount: -part, time: moment.now, refundType })
+    return part > 0 ? [{ entryId, userId, payType, amount: -part, time: moment.now, refundType }] : []
+  })
+  // What its organiser has had of it he gives back.
+  const missing = cents(worthOf([...activity.payments, ...back]) - activity.paidOut)
+  if (missing < 0 && !payOut(activity, missing, moment)) fail('费用已结算给组织者，其钱包余额不足，暂时无法退款')
+  for (const payment of back) {
+    if (move(activity, payment, -payment.amount, cateName, moment)) activity.payments.push(payment)
   }
 }
 
@@ -136,17 +141,22 @@ export function takeMore(activity: Activity, payer: Entry, amount: number, momen
 }
 
 /** What a provider gives back shows nowhere in the app. */
-function move(activity: Activity, { userId, payType }: Payer, amount: number, cateName: string, { data, now }: Moment) {
+function move(
+  activity: Activity,
+  { userId, payType }: PayAccount,
+  amount: number,
+  cateName: string,
+  { data, now }: Moment,
+) {
   if (BY_PROVIDER.includes(payType)) return true
   const { activityTitle: activityName } = activity.settings
-  const card = payType === PAID_BY.card && cardOf(organizingClub(activity, data), userId)
-  if (card) {
+  if (payType === PAID_BY.card) {
+    const card = cardOf(organizingClub(activity, data), userId)
     const title = `${amount > 0 ? '退款' : '费用'}：${activityName}`
-    return changeCard(card, amount, { title, time: now, activityId: activity.activityId })
+    return card !== undefined && changeCard(card, amount, { title, time: now, activityId: activity.activityId })
   }
   const user = userWith(userId, data)
   if (!user) return false
   if (payType === PAID_BY.points) return changePoints(user, amount)
-  // Also for a card whose club is no more.
   return changeWallet(user, amount, { cateName, payType: PAID_BY.wallet, activityName }, now)
 }

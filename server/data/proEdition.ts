@@ -3,6 +3,7 @@ import type { World } from '.'
 import { DAY, dateText, monthText } from '../time'
 import { type Club, managesClub } from './clubs'
 import { giveCoupon } from './coupons'
+import { each } from './each'
 import type { User } from './users'
 import { changeWallet, PAID_BY } from './wallets'
 
@@ -29,9 +30,9 @@ function giveCards({ id: clubId }: Club, data: World, now: number) {
 
 /** Five days before its end he pays for another 30 days. It holds until the end of its last day. */
 export function renewPro(data: World, now: number) {
-  for (const club of data.clubs) {
+  each(data.clubs, (club) => {
     const { pro } = club
-    if (!pro || !club.isPro) continue
+    if (!pro || !club.isPro) return
     const payer = renewerOf(club, data)
     while (payer && now >= pro.expiresAt - 5 * DAY && payPro(payer, club, RENEWED_PRICE, now)) pro.expiresAt += 30 * DAY
     if (dateText(now) > dateText(pro.expiresAt)) {
@@ -41,5 +42,5 @@ export function renewPro(data: World, now: number) {
       pro.cardsOf = monthText(now)
       giveCards(club, data, now)
     }
-  }
+  })
 }

@@ -15,18 +15,12 @@ export type Published = ActivityPublishInfo & { matchType?: number | string }
 
 const numberOf = (typed: unknown) => (typed === '' || typed === null || typed === undefined ? null : Number(typed))
 
-const TEXTS = ['activityTitle', 'contactPerson', 'phone'] as const
-const PLACE_TEXTS = ['placeName', 'address', 'city', 'region'] as const
-
 /** Every list searches and filters by these. */
-function listedFields(form: Pick<ActivityPublishInfo, (typeof TEXTS)[number] | 'placeDo'>) {
-  const { placeDo } = form
+function listedFields({ activityTitle = '', placeDo }: Pick<ActivityPublishInfo, 'activityTitle' | 'placeDo'>) {
   if (!placeDo || typeof placeDo !== 'object') fail('请选择活动地点')
-  return { ...textsOf(form, TEXTS), placeDo: { ...(placeDo as Place), ...textsOf(placeDo, PLACE_TEXTS) } }
+  const unknown = { placeName: '', address: '', city: '', region: '' }
+  return { activityTitle, placeDo: { ...unknown, ...(placeDo as Place) } }
 }
-
-const textsOf = <Name extends string>(from: Partial<Record<Name, unknown>>, names: readonly Name[]) =>
-  Object.fromEntries(names.map((name) => [name, String(from[name] ?? '')])) as Record<Name, string>
 
 /** What the organiser set, its typed numbers read. */
 export function settingsFrom(form: ActivityPublishInfo): ActivitySettings {
@@ -37,7 +31,6 @@ export function settingsFrom(form: ActivityPublishInfo): ActivitySettings {
     ...DEFAULT_SETTINGS,
     ...(Object.fromEntries(given) as Partial<ActivitySettings>),
     ...listedFields(form),
-    ...textsOf(form, ['earlyTime']),
     sportId: Number(form.sportId),
     organizeType: form.clubId ? 0 : 1,
     clubId: numberOf(form.clubId),
@@ -80,6 +73,7 @@ export function activityFrom(form: Published, day: string, activityId: number, p
   const groups = settings.trackActConfigDto
     ? [groupFrom({ ...form.activityGroupDoList[0]!, ...trackGroup(settings) }, activityId * 100 + 1)]
     : form.activityGroupDoList.map((group, index) => groupFrom(group, activityId * 100 + index + 1))
+  if (!groups.length) fail('至少创建一个分组！')
   const activity = newActivity(activityId, publisherId, { start, end }, settings, groups)
   activity.policyHolder = form.actInsuranceApplicantDo?.insName
   if (!form.matchType) return activity

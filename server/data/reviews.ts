@@ -3,6 +3,7 @@ import { type Code, REVIEW, REVIEW_STEP } from '@/common/enums'
 import { renewedDays } from '@/components/coach/settledFees'
 import type { World } from '.'
 import { dateText, dateTimeText, MINUTE } from '../time'
+import { each } from './each'
 import { listVenue } from './venues'
 
 // What the platform reviews: applications of coaches, institutions, clubs and venues.
@@ -35,16 +36,18 @@ export function submit(application: Reviewed, now: number) {
 
 /** What nobody has decided in time is approved: the year that was paid for begins. */
 export function decideApplications({ coaches, institutions, venues, venueApplications }: World, now: number) {
-  for (const listing of [...coaches, ...institutions].filter((one) => isDue(one, now))) {
+  each([...coaches, ...institutions], (listing) => {
+    if (!isDue(listing, now)) return
     approve(listing, '审核通过', now)
     const { effectiveTime, expirationTime } = listingYear(now)
     listing.effectiveTime ??= effectiveTime
     listing.expirationTime ??= expirationTime
-  }
-  for (const application of venueApplications.filter((one) => isDue(one, now))) {
+  })
+  each(venueApplications, (application) => {
+    if (!isDue(application, now)) return
     approve(application, '审核通过，已为您开通商家后台', now)
     application.realPlaceId ??= listVenue(application.form, venues).id
-  }
+  })
 }
 
 /** The year of a listing that begins at a moment. */

@@ -17,7 +17,7 @@ import {
   ownEntry,
   removeEntry,
 } from './entries'
-import { feeOf, type Payer } from './fees'
+import { type Applicant, feeOf } from './fees'
 import { premiumOf } from './insurance'
 import { charge, PAY, payPlace, REFUND, refund } from './payments'
 import { hasMatch, teamsOf } from './matches'
@@ -27,7 +27,7 @@ import { cents, changeWallet, PAID_BY, share } from './wallets'
 import { buyPack, PACK_PRICE, packInfo, useRight } from './welfarePack'
 
 /** One of those whom an order signs up: the user, or a friend of his. */
-export type Person = Payer & Pick<Entry, 'remarks' | 'isHitInfo'>
+export type Person = Applicant & Pick<Entry, 'remarks' | 'isHitInfo'>
 
 /** How an entry keeps the ways to pay that the sign-up page names otherwise. */
 const ENTRY_CODES: Record<number, number> = { [PAY.card]: PAID_BY.card, [PAY.weChat]: PAID_BY.weChat }
@@ -47,18 +47,22 @@ export function signUp(activity: Activity, people: Person[], isPaidByPhone: bool
   people.forEach(({ groupId }, index) => checkPlace(activity, groupId, now, people.slice(0, index)))
   if (teamName) checkTeams(activity)
   checkFriends(activity, people)
-  if (isUseFreePlayEquity && !isBuyNewCard && !packInfo(user.userId, data).leftCount) fail('免费玩权益不足')
-  const { activityTitle: title, paymentType } = activity.settings
+  const { activityTitle: title, paymentType, isSupportFreePlay } = activity.settings
   const isPrepaid = paymentType === PAYMENT.prepaid
+  const isPackBought = Boolean(isBuyNewCard) && isPrepaid
+  if (isUseFreePlayEquity) {
+    if (!isSupportFreePlay) fail('该活动不支持免费玩')
+    if (people.some(({ friend }) => friend)) fail('免费玩权益仅限本人使用')
+    if (!isPackBought && !packInfo(user.userId, data).leftCount) fail('免费玩权益不足')
+  }
   const isByCard = payType === PAY.card
-  const isFree = ({ friend }: Person) => isPrepaid && isUseFreePlayEquity && !friend
-  const fees = people.map((one) => (isFree(one) ? 0 : feeOf(activity, one, isByCard, call)))
+  const isFree = isPrepaid && isUseFreePlayEquity
+  const fees = people.map((one) => (isFree ? 0 : feeOf(activity, one, isByCard, call)))
   // Who has to wait buys no insurance, and no card pays for one.
   const premium = isPrepaid && !isByCard ? premiumOf(activity, now) : 0
   const premiums = people.map(({ groupId }, index) =>
     isGroupFull(activity, groupId, people.slice(0, index)) ? 0 : premium,
   )
-  const isPackBought = Boolean(isBuyNewCard) && isPrepaid
   const fee = cents(Math.max(0, sum(fees)))
   const amount = cents(fee + sum(premiums) + (isPackBought ? PACK_PRICE : 0))
   if (isPrepaid && Number(payAmount) !== amount) fail('报名费用已变动，请返回重新选择')
@@ -102,6 +106,7 @@ export function signUp(activity: Activity, people: Person[], isPaidByPhone: bool
     entries.push(takePlace(activity, { ...one, ...common, ...own }))
   })
   if (teamName) foundTeam(activity, teamName, entries)
+  if (people.some(({ friend }) => !friend)) joinOrganizer(activity, call)
   rememberFriends(people, call)
   if (isOpen) return data.orders.payment(order)
   data.orders.settle(order.orderSn)
@@ -184,6 +189,7 @@ export const isQueueOpen = ({ settings, start }: Activity, now: number) => Boole
 export function checkPlace(activity: Activity, groupId: number, now: number, others: Pick<Entry, 'groupId'>[] = []) {
   if (activity.competition) fail('请在比赛页面报名')
   if (activity.activityStatus) fail('该活动已停止报名')
+  if (!activity.groups.some((group) => group.groupId === groupId)) fail('请选择分组！')
   if (isGroupFull(activity, groupId, others) && !isQueueOpen(activity, now)) fail('当前分组成员已满，无法报名！')
 }
 
@@ -215,7 +221,7 @@ export function takePlace(activity: Activity, entry: Omit<Entry, 'id'>) {
 }
 
 /** Signing up joins the club, too, where it is open to everybody. */
-export function joinOrganizer(activity: Activity, { data, user, now }: SignedInCall) {
+function joinOrganizer(activity: Activity, { data, user, now }: SignedInCall) {
   const club = organizingClub(activity, data)
   if (club?.isAutoJoin) joinClub(club, user.userId, now)
 }

@@ -155,9 +155,11 @@ export function startRefund(order: TicketOrder, cause: string, time: number, end
 /** The codes of the checkouts. */
 export const PAY = { weChat: 1, wallet: 2, points: 6 }
 
+const GIVEN_BACK: Record<number, string | undefined> = { [PAY.weChat]: '已退回微信', [PAY.points]: '已退回运动积分' }
+
 export function endRefund(order: TicketOrder, time = order.refund!.time) {
   const { cause, steps } = order.refund!
-  steps.unshift({ status: order.payType === PAY.weChat ? '已退回微信' : '已退回个人钱包', time: dateTimeText(time) })
+  steps.unshift({ status: GIVEN_BACK[order.payType] ?? '已退回个人钱包', time: dateTimeText(time) })
   order.refund!.time = time
   order.status = cause.endsWith('自动退款') ? S.autoRefunded : S.refunded
 }

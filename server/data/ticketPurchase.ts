@@ -3,6 +3,7 @@ import type { PayOrderParams } from '@/common/pay'
 import type { World } from '.'
 import { ticketOffer, userWith } from '../access'
 import { fail, type SignedInCall } from '../call'
+import { each } from './each'
 import { amountOf, endRefund, PAY, startRefund, type TicketOrder, validUntil } from './ticketOrders'
 import { cents, changePoints, changeWallet, PAID_BY, type WalletCause } from './wallets'
 
@@ -70,21 +71,22 @@ function charge(amount: number, payType: number, cause: WalletCause, { user, now
   if (!changePoints(user, -amount)) fail('运动积分不足')
 }
 
-/** What was not paid by WeChat is in the wallet at once, also what was paid in points. */
+/** What was not paid by WeChat is back at once. */
 export function takeBack(order: TicketOrder, cause: string, data: World, now: number) {
   startRefund(order, cause, now)
   const { money } = order.refund!
   const { ticketsOrderNo } = order
   const user = userWith(order.userId, data)
   if (order.payType === PAY.weChat || !user) return
-  changeWallet(user, money, { cateName: '订单退款', payType: PAID_BY.wallet, ticketsOrderNo }, now)
+  if (order.payType === PAY.points) changePoints(user, money)
+  else changeWallet(user, money, { cateName: '订单退款', payType: PAID_BY.wallet, ticketsOrderNo }, now)
   endRefund(order, now)
 }
 
 /** Tickets that nobody has used in their time. */
 export function takeBackUnused(data: World, now: number) {
-  for (const order of data.ticketOrders) {
+  each(data.ticketOrders, (order) => {
     const isUnused = order.type === VENUE_ORDER_KIND.tickets && order.status === VENUE_ORDER.toUse
     if (isUnused && validUntil(order) <= now) takeBack(order, '过期未使用，自动退款', data, now)
-  }
+  })
 }

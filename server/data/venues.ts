@@ -94,7 +94,7 @@ const SEEDS: Seed[] = [
 
 /** A new one. Tickets are put on sale in the merchants' own office: the first is there already. */
 export function listVenue(form: VenueApplication, venues: Venue[]): Venue {
-  const { placeName, address, city, region, latitude, longitude, phone } = form
+  const { placeName = '', address = '', city = '', region = '', latitude, longitude, phone } = form
   const id = Math.max(...venues.map((venue) => venue.id)) + 1
   const sportIds = form.sportIds.split(',').map(Number)
   const sportId = pick(sportIds)

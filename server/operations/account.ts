@@ -28,6 +28,6 @@ export function registerAccount({ signedIn }: Operations) {
   })
 
   for (const address of ['POST /vorti/user/updateBaseInfo', 'POST /vorti/user/updateExtraInfo'] as const) {
-    signedIn(address, ({ user, query }): void => saveProfile(user, query.record<ProfileForm>('nickName', 'avatar')))
+    signedIn(address, ({ user, query }): void => saveProfile(user, query.record<ProfileForm>()))
   }
 }

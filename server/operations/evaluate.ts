@@ -63,16 +63,20 @@ export function registerEvaluate({ open, signedIn }: Operations) {
     // Whatever it is about: who was not there has nothing to say of it.
     const isOfActivity = form.evaluateType !== EVALUATED.club || query.text('activityId') !== ''
     if (isOfActivity && !(activity && joinedActivities(call).includes(activity))) fail('您未参加该活动')
-    if (activity && ownEvaluations(call).some(({ activityId }) => activityId === activity.activityId))
-      fail('您已评价该活动')
+    const activityId = activity?.activityId ?? null
+    const clubId = activity ? activity.settings.clubId : (query.number('clubId') ?? null)
+    const isSame = (one: Evaluation) => one.activityId === activityId && (activity ?? one.clubId === clubId)
+    if (ownEvaluations(call).some(isSame)) {
+      fail(activity ? '您已评价该活动' : '您已评价过该俱乐部，删除原评价后可重新发布')
+    }
     const { mainScore = 0, serviceScore = 0, environmentScore = 0, experienceScore = 0 } = form
     const scores = { mainScore, serviceScore, environmentScore, experienceScore }
     if (!mainScore || !Object.values(scores).every((score) => SCORES.includes(score))) fail('你还未对俱乐部评分')
     const evaluation: Evaluation = {
       id: Math.max(...data.evaluations.map(({ id }) => id)) + 1,
       userId: user.userId,
-      clubId: activity ? activity.settings.clubId : (query.number('clubId') ?? null),
-      activityId: activity?.activityId ?? null,
+      clubId,
+      activityId,
       coachId: activity?.settings.coachId ?? undefined,
       ...scores,
       content,

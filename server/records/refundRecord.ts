@@ -1,7 +1,7 @@
 import type { RefundDetail } from '@/api/tickets'
 import { REFUND, VENUE_ORDER } from '@/common/enums'
 import { fail } from '../call'
-import { type TicketOrder } from '../data/ticketOrders'
+import { PAY, type TicketOrder } from '../data/ticketOrders'
 import { dateTimeText } from '../time'
 
 export function refundRecord({ refund, status, payType, ticketsOrderNo }: TicketOrder): RefundDetail {
@@ -10,7 +10,7 @@ export function refundRecord({ refund, status, payType, ticketsOrderNo }: Ticket
   return {
     refundStatus: isRefused ? REFUND.failed : status === VENUE_ORDER.refunding ? REFUND.running : REFUND.done,
     refundTime: dateTimeText(refund.time),
-    payType,
+    payType: payType === PAY.points ? undefined : payType,
     money: refund.money,
     list: refund.steps,
     outRefundNo: `R${ticketsOrderNo.slice(1)}`,

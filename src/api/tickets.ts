@@ -113,8 +113,8 @@ export interface ScannedOrder {
 export interface RefundDetail {
   refundStatus: Code<typeof REFUND>
   refundTime?: string
-  /** The money goes back to: 1 WeChat, else the wallet. */
-  payType: number
+  /** The money goes back to: 1 WeChat, else the wallet. Missing for what was no money: the bank's sport points. */
+  payType?: number
   money: number
   /** The steps, the latest first. */
   list?: { status: string; time: string }[]

@@ -103,8 +103,7 @@ interface Bill {
 
 function billOf(activity: Activity, club: Club, chosen: ChosenClubMember, call: SignedInCall): Bill {
   const member = membership(club, Number(chosen.userId)) ?? fail('该用户不是俱乐部成员')
-  const { groupId } = groupOf(activity, Number(chosen.groupId))
-  const common = { userId: member.userId, groupId }
+  const common = { userId: member.userId, groupId: Number(chosen.groupId) }
   const remarks = chosen.memberRemarkList?.map(({ key, value }) => ({ key, value }))
   const people: Person[] = [{ ...common, remarks }]
   for (const { nick_name: nickname, sex, level } of chosen.hangPeopleVoList) {

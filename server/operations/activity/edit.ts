@@ -20,6 +20,7 @@ export function registerEdit({ signedIn }: Operations) {
     if (!activity) fail('分组不存在')
     if (!managerRole(activity, call)) fail('没有权限')
     if (entriesOf(activity, groupId!).length) fail('该分组已有成员报名，无法删除')
+    if (activity.groups.length === 1) fail('至少保留一个分组，请先保存新增的分组，再删除')
     activity.groups = activity.groups.filter((group) => group.groupId !== groupId)
   })
 
@@ -46,10 +47,10 @@ function change(call: SignedInCall): { tips?: string } {
   })
   if (isTooSmall && !activity.settings.trackActConfigDto) return { tips: '报名人数不能小于已报名人数，请重新修改' }
 
-  const { activityRemarkParamDto: questions, sportId, clubId, coachId, bond } = activity.settings
+  const { activityRemarkParamDto: questions, sportId, clubId, coachId, paymentType, bond } = activity.settings
   // What the form does not hold stays as it was.
   const settings = settingsFrom({ ...publishForm(activity), ...form })
-  Object.assign(activity.settings, settings, { sportId, clubId, coachId, bond })
+  Object.assign(activity.settings, settings, { sportId, clubId, coachId, paymentType, bond })
   if (!form.activityRemarkParamDto.activityRemarkDtoList) activity.settings.activityRemarkParamDto = questions
   if (form.isChangeTime) move(activity, form)
   if (settings.trackActConfigDto) Object.assign(activity.groups[0]!, trackGroup(settings))
@@ -57,8 +58,9 @@ function change(call: SignedInCall): { tips?: string } {
     let last = Math.max(activity.activityId * 100, ...activity.groups.map(({ groupId }) => groupId))
     // Groups are deleted one by one: what the form does not know, somebody else has added since it was opened.
     const added = activity.groups.filter(({ groupId }) => !(groupId in places))
+    const isKnown = (id: unknown) => activity.groups.some(({ groupId }) => groupId === Number(id))
     activity.groups = [
-      ...form.activityGroupDoList.map((group) => groupFrom(group, Number(group.id ?? ++last))),
+      ...form.activityGroupDoList.map((group) => groupFrom(group, isKnown(group.id) ? Number(group.id) : ++last)),
       ...added,
     ]
   }

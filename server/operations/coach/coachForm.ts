@@ -38,24 +38,24 @@ export function fillCoach(coach: Coach, form: CoachForm, data: Call['data']) {
     coach.sportName = sport(coach.sportId).sportName
   }
   if (form.album !== undefined) coach.albumImgs = form.album.split(',').filter(Boolean)
-  const newId = idsFor(data)
-  const add = <Part extends { id?: Id }>(part: Part): Part => ({ ...part, id: part.id || newId() })
+  const withId = idsFor(data)
+  const { addressList, feeStandardsList, honorCertificateList } = coach
   if (form.coachAddressDtos) {
     coach.addressList = form.coachAddressDtos.map((place): TeachingPlace => ({
-      ...add(place),
+      ...withId(place, addressList),
       targetId: coach.id,
       type: PLACE_OWNER.coach,
     }))
   }
   if (form.feeStandardsList) {
     coach.feeStandardsList = form.feeStandardsList.map(({ id, type, duration, price }): FeeStandard => ({
-      ...add({ id, type, duration, price }),
+      ...withId({ id, type, duration, price }, feeStandardsList),
       coachId: coach.id,
     }))
   }
   if (form.honorCertificateList) {
     coach.honorCertificateList = form.honorCertificateList.map((honour): HonorCertificate => ({
-      ...add(honour),
+      ...withId(honour, honorCertificateList),
       coachId: coach.id,
     }))
   }
@@ -78,7 +78,7 @@ export function sumUp(coach: Coach) {
   if (prices.length) coach.cost = Math.max(...prices)
 }
 
-/** New ones for teaching places, fees and honours. */
+/** Teaching places, fees and honours keep the ids under which they are `stored`; others get new ones. */
 export function idsFor({ coaches, institutions }: Call['data']) {
   const parts = [
     ...coaches.flatMap(({ addressList = [], feeStandardsList = [], honorCertificateList = [] }) => [
@@ -89,5 +89,8 @@ export function idsFor({ coaches, institutions }: Call['data']) {
     ...institutions.flatMap(({ coachAddressDtos = [] }) => coachAddressDtos),
   ]
   let last = Math.max(...parts.map(({ id }) => Number(id) || 0))
-  return () => ++last
+  return <Part extends { id?: Id }>(part: Part, stored: { id?: Id }[] = []): Part => {
+    const known = stored.find(({ id }) => Number(id) === Number(part.id))
+    return { ...part, id: known?.id ?? ++last }
+  }
 }

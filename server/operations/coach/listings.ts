@@ -159,10 +159,10 @@ function fillListing(listing: Institution, form: Partial<InstitutionDetail>, dat
   for (const name of fields) if (form[name] !== undefined) Object.assign(listing, { [name]: form[name] })
   listing.sportNames = sportNames(listing.sportIds)
   if (!form.coachAddressDtos) return
-  const newId = idsFor(data)
+  const withId = idsFor(data)
+  const stored = listing.coachAddressDtos
   listing.coachAddressDtos = form.coachAddressDtos.map((place): TeachingPlace => ({
-    ...place,
-    id: place.id || newId(),
+    ...withId(place, stored),
     targetId: listing.id,
     type: PLACE_OWNER.employer,
   }))

@@ -4,16 +4,14 @@ import { activityOf, heldActivity } from '../../access'
 import { fail, type Operations } from '../../call'
 import { isUnpaid, ownEntry, payerEntry } from '../../data/entries'
 import { BY_PHONE, chargeLater } from '../../data/payments'
-import { friends, isByWeChat, joinOrganizer, signer, signUp } from '../../data/signUps'
+import { friends, isByWeChat, signer, signUp } from '../../data/signUps'
 import { collectionRecord } from '../../records/collection'
 
 /** The user's own sign-up, and what he still has to pay. */
 export function registerPayment({ signedIn }: Operations) {
   signedIn('POST /vorti/activity/applyActivity', (call): PayOrderParams | undefined => {
     const activity = activityOf(call)
-    const payment = signUp(activity, [signer(call), ...friends(call)], isByWeChat(activity, call), call)
-    joinOrganizer(activity, call)
-    return payment
+    return signUp(activity, [signer(call), ...friends(call)], isByWeChat(activity, call), call)
   })
 
   signedIn('GET /vorti/user/getWaitPayList', ({ data, user, query }): UnpaidOrder[] =>

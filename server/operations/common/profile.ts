@@ -14,7 +14,7 @@ import { timeText } from '../../time'
 /** What a profile is made of: the user, his year, his clubs, sports and cities. */
 export function registerProfile({ open, signedIn }: Operations) {
   signedIn('POST /vorti/user/saveFrontUser', ({ user, data, query, token }): ReplyOf<typeof saveFrontUser> => {
-    const { isNotSavaPhone, level, sportId, ...profile } = query.record<ProfileForm>('nickName', 'avatar')
+    const { isNotSavaPhone, level, sportId, ...profile } = query.record<ProfileForm>()
     // What somebody typed proves nothing: a new number is one that he has let the server hand out.
     const phone = (isNotSavaPhone ? user.authorisedPhone : profile.phone) || user.phone
     if (phone !== user.phone) {

@@ -43,10 +43,9 @@ export function registerEntries({ open, signedIn }: Operations) {
     const { competition } = contest
     const groupId = call.query.number('groupId') ?? 0
     checkEntry(contest, groupId, call, false)
-    const team = joinedTeam(contest, call)
-    if (isTeamContest(competition) && team?.groupId !== groupId) fail('该队伍已取消报名')
+    const team = isTeamContest(competition) ? joinedTeam(contest, groupId, call) : undefined
     const { memberInfoList = [] } = call.query.record<{ memberInfoList: CompetitionMember[] }>()
-    return order(contest, groupWith(competition, groupId).project.projectAmount, call, (paid) => {
+    return order(contest, team?.id ?? groupId, groupWith(competition, groupId).project.projectAmount, call, (paid) => {
       const people = memberInfoList.map((one): CompetitionEntry['people'][number] => ({
         ...one,
         memberId: ++competition.lastId,
@@ -62,7 +61,7 @@ export function registerEntries({ open, signedIn }: Operations) {
     checkEntry(contest, groupId, call, true)
     const name = call.query.text('teamName') || fail('请输入队伍名称')
     if (competition.teams.some((team) => team.name === name)) fail('队伍名称已存在')
-    return order(contest, groupWith(competition, groupId).project.leaderAmount ?? 0, call, (paid) => {
+    return order(contest, groupId, groupWith(competition, groupId).project.leaderAmount ?? 0, call, (paid) => {
       const leaderId = call.user.userId
       competition.teams.push({ groupId, name, code: invitationCode(), leaderId, ...paid })
     })
@@ -108,11 +107,15 @@ export function registerEntries({ open, signedIn }: Operations) {
   })
 }
 
-const joinedTeam = ({ competition }: Contest, { query }: SignedInCall) =>
-  competition.teams.find(({ code }) => code === query.text('teamId'))
+const joinedTeam = ({ competition }: Contest, groupId: number, { query }: SignedInCall) =>
+  competition.teams.find((team) => team.groupId === groupId && team.code === query.text('teamId')) ??
+  fail('该队伍已取消报名')
 
-/** The place is taken once it is paid for, at once by card or wallet, and where it costs nothing. Until then it waits. */
-function order(contest: Contest, amount: number, call: SignedInCall, onPaid: (paid: Paid) => void) {
+/**
+ * A place in a group or a team is taken once it is paid for, at once by card or wallet, and where it costs nothing.
+ * Until then it waits.
+ */
+function order(contest: Contest, bizId: number, amount: number, call: SignedInCall, onPaid: (paid: Paid) => void) {
   const { data, user, query } = call
   const payType = query.number('payType') ?? PAID_BY.weChat
   // The organiser may have changed the fee since the user read it.
@@ -125,7 +128,7 @@ function order(contest: Contest, amount: number, call: SignedInCall, onPaid: (pa
     title: contest.settings.activityTitle,
     amount,
     once: `entry ${contest.activityId} ${user.userId}`,
-    bizId: joinedTeam(contest, call)?.id ?? query.number('groupId'),
+    bizId,
     onPaid: () => {
       const id = ++contest.competition.lastId
       onPaid({ id, orderSn: created.orderSn, payType, payAmount: amount })

@@ -2,7 +2,7 @@ import type { EventForm, EventStatus, MatchEventDetail } from '@/pages/newMatchP
 import type { Id, PageResult } from '@/common/request'
 import { managedClub, organizerOf } from '../../access'
 import { type Call, fail, type Operations, pageOf, type SignedInCall } from '../../call'
-import { fillUp, isStarted, type NewMatch, newMatch, players, signupOf, startOf } from '../../data/newMatches'
+import { dayEndOf, fillUp, isStarted, type NewMatch, newMatch, players, signupOf, startOf } from '../../data/newMatches'
 import { eventRecord } from '../../records/newMatch'
 import { DAY } from '../../time'
 import { registerReferees } from './referees'
@@ -41,6 +41,7 @@ export function registerNewMatch(operations: Operations) {
     const { length } = players(match)
     if (form.maxParticipantCount < length) fail(`已有${length}人报名，人数不能少于${length}人`)
     match.form = form
+    if (match.isOverdue && dayEndOf(match) > call.now) match.statusCode = 'SIGNUP_ING'
     fillUp(match)
   })
 
@@ -49,7 +50,7 @@ export function registerNewMatch(operations: Operations) {
     const target = call.query.text('targetStatusCode') as EventStatus
     if (target === match.statusCode) return
     if (!CHANGES[target]?.includes(match.statusCode)) fail('比赛状态已变化，请刷新后重试')
-    match.statusCode = target
+    Object.assign(match, { statusCode: target, isOverdue: false })
   })
 
   signedIn('POST /match/api/match/events/cancel', (call): void => {
@@ -124,18 +125,14 @@ export const eventWhere = ({ data }: Call, holds: (match: NewMatch) => boolean, 
   data.newMatches.find((match) => match.statusCode !== 'CANCELLED' && holds(match)) ?? fail(missing)
 
 function formOf(call: SignedInCall, match?: NewMatch): EventForm {
-  const { matchEventId: _, ...form } = call.query.record<EventForm & { matchEventId: Id }>(
-    'title',
-    'eventDate',
-    'startTime',
-    'endTime',
-  )
+  const { matchEventId: _, ...form } = call.query.record<EventForm & { matchEventId: Id }>()
   const { title = '', eventDate = '', startTime, endTime, maxParticipantCount = 0 } = form
   if (!title.trim()) fail('请输入比赛名称')
   if (!eventDate || !startTime || !endTime) fail('请选择比赛时间')
   if (!(maxParticipantCount >= 4 && maxParticipantCount <= 50)) fail('请选择比赛人数')
   // The club of a match may be no more.
-  if (form.organizerType === 'CLUB' && Number(form.clubId) !== Number(match?.form.clubId)) {
+  const known = match?.form.organizerType === 'CLUB' ? Number(match.form.clubId) : undefined
+  if (form.organizerType === 'CLUB' && Number(form.clubId) !== known) {
     managedClub(call, form.clubId, '请选择俱乐部')
   }
   return form as EventForm

@@ -1,12 +1,19 @@
 import type { ClubFreePlayInfo, PlatMemberCoupon, getClubPlatMemberListCount } from '@/api/platMember'
-import { COUPON_STATUS } from '@/common/enums'
+import { ACTIVITY_STATUS, COUPON_STATUS } from '@/common/enums'
 import type { PageResult } from '@/common/request'
 import { clubWith, managedClub, managedClubOf, userWith } from '../../access'
 import { pageCode } from '../../assets'
 import { type Call, fail, type Operations, pageOf, type ReplyOf, type SignedInCall } from '../../call'
+import { EARLIER } from '../../data/clubLife'
 import { managesClub } from '../../data/clubs'
 import type { Coupon } from '../../data/coupons'
+import { freeFees } from '../../data/entries'
+import { cents } from '../../data/wallets'
 import { memberOf } from '../club/members'
+
+/** Each level of free play takes so many more places taken for free, and so much that they have saved. */
+const LEVEL_PEOPLE = 30
+const LEVEL_AMOUNT = 1000
 
 /** Coupons and cards, those of a club and those of a user. */
 export function registerCoupons({ signedIn }: Operations) {
@@ -41,20 +48,25 @@ export function registerCoupons({ signedIn }: Operations) {
   })
 
   signedIn('GET /vorti/platMember/clubFreePlayInfo', (call): ClubFreePlayInfo => {
-    const club = managedClubOf(call)
-    // Who has no level yet has not held activities either.
-    const equityLevel = club.mainLevel ? 1 : 0
-    const totalMemberCount = equityLevel && club.members.length % 20
-    const totalPayAmount = 45 * totalMemberCount
-    const nextLevelAmount = 1000
+    const { id } = managedClubOf(call)
+    const held = call.data.activities.filter(
+      ({ settings, activityStatus }) => settings.clubId === id && activityStatus !== ACTIVITY_STATUS.cancelled,
+    )
+    const earlier = Array.from({ length: EARLIER[id]?.freePlaces ?? 0 }, () => 45)
+    const fees = [...earlier, ...held.flatMap(freeFees)]
+    const totalMemberCount = fees.length
+    const totalPayAmount = cents(fees.reduce((sum, fee) => sum + fee, 0))
+    const equityLevel = Math.floor(Math.min(totalMemberCount / LEVEL_PEOPLE, totalPayAmount / LEVEL_AMOUNT))
+    const nextLevel = equityLevel + 1
+    const nextLevelAmount = LEVEL_AMOUNT * nextLevel
     return {
       equityLevel,
-      nextLevel: equityLevel + 1,
+      nextLevel,
       nextLevelAmount,
       totalMemberCount,
       totalPayAmount,
-      leftPeopleCount: 30 - totalMemberCount,
-      leftAmount: nextLevelAmount - totalPayAmount,
+      leftPeopleCount: Math.max(0, LEVEL_PEOPLE * nextLevel - totalMemberCount),
+      leftAmount: cents(Math.max(0, nextLevelAmount - totalPayAmount)),
       totalPromotionAmount: 20 * equityLevel,
       totalDiscountCardCount: 5 * equityLevel,
     }

@@ -24,6 +24,7 @@ it.each([
   [1, '微信'],
   [3, '个人钱包'],
   [6, '个人钱包'],
-])('what was paid in way %d goes back to %s', (payType, account) => {
+  [undefined, '原支付账户'],
+])('what was paid in way %s goes back to %s', (payType, account) => {
   expect(accountText({ payType } as RefundDetail)).toBe(account)
 })

@@ -55,5 +55,8 @@ export const hasRefund = (status: number) => isOneOf([refunded, autoRefunded, re
 
 const WE_CHAT = 1
 
-/** Where the money goes: the points of the partner bank's staff come back as money, too. */
-export const accountText = ({ payType }: RefundDetail) => (payType === WE_CHAT ? '微信' : '个人钱包')
+/** Where the money goes. */
+export function accountText({ payType }: RefundDetail) {
+  if (payType === undefined) return '原支付账户'
+  return payType === WE_CHAT ? '微信' : '个人钱包'
+}
