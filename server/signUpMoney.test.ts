@@ -52,6 +52,7 @@ function drawRules(mode: SignUpMode) {
   const settings = {
     paymentType: mode === 'era' ? prepaid : oneOf<number>(prepaid, prepaid, prepaid, aa, settledLater),
     bond: 33.3,
+    isSupportFreePlay: 1,
     ...{ isFemaleDiscount: oneOf(0, 1), femaleDiscountAmount: oneOf(5, 15) },
     ...{ isEarlyDiscount: oneOf(0, 1), earlyDiscountAmount: oneOf(2, 5.5), earlyDay: 1 },
     ...{ isBuyInsure: oneOf(0, 1), isUnifyBuyInsure: oneOf(0, 0, 1), insurePlanId: oneOf(1, 2) },
@@ -120,7 +121,7 @@ async function signUp(mode: 'default' | 'hang') {
     const choice = { ...page, import_type: mode, payType, checkGroupMany, sex: signer.sex, newUserEquityForm }
     const price = signUpPrice({ ...choice, friends: theirs, waitingCount })
     const balances = { symb: payType === 'card' ? RICH : 0, signUserAvailableAmount: RICH }
-    const road = signUpRoad({ ...choice, ...balances, price, friendCount: theirs.length, isUseQuity: false })
+    const road = signUpRoad({ ...choice, ...balances, price, isUseQuity: false })
     return { insured: price.pop.insurAllPrice, amount: road.due ?? Number(price.pop.disCountPriceStr) }
   }
   const { insured, amount } = costOf(friends)

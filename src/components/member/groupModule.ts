@@ -25,19 +25,24 @@ export function countMember({ applyNum, needMemberNum }: ActivityGroup, { isAllo
 export function useActivityGroups(id: Id, groupId: Id | null = null) {
   const groupInfo = shallowRef<GroupInfo>({ list: [], actTime: '' })
   const checkGroupInfo = shallowRef<CheckedGroup>({ groupId })
+  /** An only group is chosen by itself, but not in the place of one that has gone: another may cost more. */
+  const hasChoice = shallowRef(false)
 
   /** As it stands now. */
   const groupOf = ({ groupId }: { groupId?: Id | null }) =>
     groupInfo.value.list.find((group) => isSame(group.groupId, groupId))
   const checkedGroup = computed(() => groupOf(checkGroupInfo.value))
 
-  /** Tells whether the groups came. An only one needs no choice. `ask`: for a tap, one that tells the user of a failure. */
+  /** Tells whether the groups came. `ask`: for a tap, one that tells the user of a failure. */
   async function getApplyInfo(ask: typeof replyOf = replyOf) {
     const reply = await ask(loadApplyInfo({ activityId: id }))
     if (!reply) return false
     const { actGroups = [], ...info } = reply
     groupInfo.value = { ...info, list: actGroups }
-    if (actGroups.length === 1) checkGroupInfo.value = { ...actGroups[0]! }
+    const isGone = checkGroupInfo.value.groupId && !checkedGroup.value
+    if (isGone || actGroups.length > 1) hasChoice.value = true
+    if (!hasChoice.value) checkGroupInfo.value = { ...actGroups[0]! }
+    else if (isGone) checkGroupInfo.value = { groupId: null }
     return true
   }
 
@@ -45,6 +50,7 @@ export function useActivityGroups(id: Id, groupId: Id | null = null) {
     groupInfo,
     checkGroupInfo,
     checkedGroup,
+    hasChoice,
     groupOf,
     getApplyInfo,
     countMember: (group: ActivityGroup) => countMember(group, groupInfo.value),

@@ -170,8 +170,11 @@ it('prices athletics projects', () => {
   expect(comTrackPrice(projects, config, 30)).toBe(180)
 })
 
-it('never holds less than nothing', () => {
+it('holds a deposit for each person, or the fees of all, and never less than nothing', () => {
+  const deposit = { paymentType: PAYMENT.aa, bond: 9.9, ...friends(60, 1, 0) }
+  expect(priceOf(deposit).earnestTotal).toBe(29.7)
+  expect(priceOf({ ...deposit, import_type: 'hang' }).earnestTotal).toBe(19.8)
   const settledLater = { ...WOMAN, ...F, paymentType: PAYMENT.settledLater }
-  expect(priceOf({ ...settledLater, ...fee(60), ...friends(60, 1) }).earnestMoney).toBe(110)
-  expect(priceOf(settledLater).earnestMoney).toBe(0)
+  expect(priceOf({ ...settledLater, ...fee(60), ...friends(60, 1) }).earnestTotal).toBe(110)
+  expect(priceOf(settledLater).earnestTotal).toBe(0)
 })

@@ -98,6 +98,8 @@ export function signUpPrice(choice: PriceInput) {
     isPayhasInsurPrice: isPayhasInsurPrice(input),
     insuranceStatus: insuranceStatus(input),
     earnestMoney: earnestMoney(input),
+    /** What is held for all together where the fee is not prepaid. */
+    earnestTotal: earnestTotal(input),
   }
 }
 
@@ -182,11 +184,14 @@ function insuranceStatus(input: PriceInput) {
   return isSoldToMembers(details) && Number(details.insurePlanId) > 0 && !isOffered ? INSURANCE.closed : INSURANCE.fine
 }
 
+const countPersons = ({ import_type, friends }: PriceInput) =>
+  ({ default: friends.length + 1, hang: friends.length, era: 0 })[import_type]
+
 /** Adds the insurance and the welfare pack. */
 function withExtras(amount: number, originalPrice: number, input: PriceInput) {
-  const { import_type, friends, waitingCount = 0, buyInsureInfo, payType } = input
+  const { waitingCount = 0, buyInsureInfo, payType } = input
   const { isUseQuity, isBuyQuity } = input.newUserEquityForm
-  const persons = { default: friends.length + 1, hang: friends.length, era: 0 }[import_type]
+  const persons = countPersons(input)
   const premium = isPayhasInsurPrice(input) && payType !== 'card' ? (buyInsureInfo.amount ?? 0) : 0
   const insurAllPrice = money.multiply(premium, Math.max(0, persons - waitingCount))
   const due = money.add(amount, insurAllPrice)
@@ -213,4 +218,9 @@ function earnestMoney({ import_type, details, checkGroupMany, sex, friends, memb
     money.subtract(person.groupMany, femaleDiscount(person.sex, details)),
   )
   return Math.max(0, money.add(...fees))
+}
+
+function earnestTotal(input: PriceInput) {
+  const amount = earnestMoney(input)
+  return input.details.paymentType === PAYMENT.aa ? money.multiply(amount, countPersons(input)) : money.round(amount)
 }

@@ -11,23 +11,19 @@ const prepaid = (beforeAllDiscountPrice: number, priceWithoutCard = beforeAllDis
   ...{ paymentType: PAYMENT.prepaid, beforeAllDiscountPrice, priceWithoutCard },
 })
 const MEMBER = { organizeType: ORGANIZER.club, isClubMember: 1, isSupportCardPay: 1 }
-const DEPOSIT = { paymentType: PAYMENT.aa, earnestMoney: 9.9 }
-const SETTLED_LATER = { paymentType: PAYMENT.settledLater, earnestMoney: 110 }
+const DEPOSIT = { paymentType: PAYMENT.aa, earnestTotal: 9.9 }
+const SETTLED_LATER = { paymentType: PAYMENT.settledLater, earnestTotal: 110 }
 const wallet = (signUserAvailableAmount: number) => ({ signUserAvailableAmount })
 const card = (symb: number) => ({ symb })
 const CARD_ONLY = { bondWay: 1 }
 const USED = { isUseQuity: true }
 const INSURED = { isPayhasInsurPrice: true }
-const withFriends = (friendCount: number) => ({ friendCount })
-const onlyFriends = (friendCount: number) => ({ friendCount, import_type: 'hang' as const })
 
 function roadOf(given: Case) {
-  const noPrice = { beforeAllDiscountPrice: 0, priceWithoutCard: 0, earnestMoney: 0 }
+  const noPrice = { beforeAllDiscountPrice: 0, priceWithoutCard: 0, earnestTotal: 0 }
   const { payType, due, step } = signUpRoad({
-    import_type: 'default',
     details: given as ActivityBaseInfo,
     price: { ...noPrice, isFreeAct: false, isPayhasInsurPrice: false, ...given },
-    friendCount: 0,
     symb: 0,
     signUserAvailableAmount: 0,
     isUseQuity: false,
@@ -44,12 +40,12 @@ it.each<[string, Case, payType: PayWay, due: number | undefined, step: string]>(
   ['prepaid, a member', { ...prepaid(45), ...MEMBER, ...card(60) }, 'card', undefined, 'paySheet'],
   ['and insured', { ...prepaid(45), ...MEMBER, ...card(60), ...INSURED }, 'weChat', undefined, 'paySheet'],
   ['free', { ...prepaid(0), isFreeAct: true }, 'wallet', undefined, 'paySheet'],
-  ['deposit of three', { ...DEPOSIT, ...withFriends(2), ...wallet(29.7) }, 'wallet', 29.7, 'notes'],
-  ['a cent short', { ...DEPOSIT, ...withFriends(2), ...wallet(29.69) }, 'wallet', 29.7, 'recharge'],
+  ['deposit', { ...DEPOSIT, ...wallet(9.9) }, 'wallet', 9.9, 'notes'],
+  ['a cent short', { ...DEPOSIT, ...wallet(9.89) }, 'wallet', 9.9, 'recharge'],
   ['by card only', { ...DEPOSIT, ...CARD_ONLY, ...card(9), ...wallet(500) }, 'card', 9.9, 'rechargeCard'],
-  ['deposit of two friends', { ...DEPOSIT, ...onlyFriends(2), ...card(19.8) }, 'card', 19.8, 'notes'],
+  ['deposit by card', { ...DEPOSIT, ...card(9.9) }, 'card', 9.9, 'notes'],
   ['with a free-play right', { ...DEPOSIT, ...USED, ...card(50), ...wallet(50) }, 'wallet', 9.9, 'notes'],
-  ['settled later', { ...SETTLED_LATER, ...withFriends(1), ...wallet(110) }, 'wallet', 110, 'notes'],
+  ['settled later', { ...SETTLED_LATER, ...wallet(110) }, 'wallet', 110, 'notes'],
   ['settled later, a cent short', { ...SETTLED_LATER, ...wallet(109.99) }, 'wallet', 110, 'payBond'],
   ['offline', { paymentType: 0, ...wallet(500) }, 'weChat', undefined, 'order'],
   ['bank zone', { ...DEPOSIT, isCmbUse: true }, 'points', undefined, 'paySheet'],

@@ -3,16 +3,14 @@ import { PAYMENT } from '@/common/enums'
 import type { PayWay } from '@/common/pay'
 import { money } from '@/libs/money'
 import { isAaSystem } from '@/components/activity/activityKinds'
-import { DEFAULT_PAY_TYPE, type SignUpMode, type SignUpPrice, isSignUserClubVip } from './signUpPrice'
+import { DEFAULT_PAY_TYPE, type SignUpPrice, isSignUserClubVip } from './signUpPrice'
 
 export interface RoadInput {
-  import_type: SignUpMode
   details: ActivityBaseInfo
   price: Pick<
     SignUpPrice,
-    'beforeAllDiscountPrice' | 'priceWithoutCard' | 'earnestMoney' | 'isFreeAct' | 'isPayhasInsurPrice'
+    'beforeAllDiscountPrice' | 'priceWithoutCard' | 'earnestTotal' | 'isFreeAct' | 'isPayhasInsurPrice'
   >
-  friendCount: number
   /** The balances of the club card and of the wallet. */
   symb: number
   signUserAvailableAmount: number
@@ -45,19 +43,13 @@ export function signUpRoad(input: RoadInput): Road {
 }
 
 function depositRoad(input: RoadInput): Road {
-  const { details, symb, signUserAvailableAmount, isUseQuity } = input
-  const due = earnestTotal(input)
+  const { details, price, symb, signUserAvailableAmount, isUseQuity } = input
+  const due = price.earnestTotal
   const takesCard = !isUseQuity || details.bondWay
   if (takesCard && money.compare(symb, due) >= 0) return { payType: 'card', due, step: 'notes' }
   if (details.bondWay) return { payType: 'card', due, step: 'rechargeCard' }
   if (money.compare(signUserAvailableAmount, due) >= 0) return { payType: 'wallet', due, step: 'notes' }
   return { payType: 'wallet', due, step: details.paymentType === PAYMENT.settledLater ? 'payBond' : 'recharge' }
-}
-
-/** A deposit is due for each person; what is settled afterwards is a sum already. */
-function earnestTotal({ import_type, details, price, friendCount }: RoadInput) {
-  if (details.paymentType === PAYMENT.settledLater) return money.round(price.earnestMoney)
-  return money.multiply(price.earnestMoney, import_type === 'hang' ? friendCount : friendCount + 1)
 }
 
 function prepaidRoad(input: RoadInput): Road {

@@ -8,13 +8,14 @@ interface Places {
   ask: Ask
   /** An order may hold the places already: they would be counted twice. */
   areHeld: () => boolean
+  closeSheet: () => void
 }
 
 /**
  * Nobody pays for a place that he must wait for without knowing it, nor for another day than the one that he has read:
  * the last places may go, and the activity may move, while he fills in the form.
  */
-export function usePlaces(signUp: SignUp, { ask, areHeld }: Places) {
+export function usePlaces(signUp: SignUp, { ask, areHeld, closeSheet }: Places) {
   let accepted: number | undefined
   let seen = ''
   let time = ''
@@ -27,7 +28,19 @@ export function usePlaces(signUp: SignUp, { ask, areHeld }: Places) {
     // Who signs himself up for an activity that was full by then has read so on the way here.
     accepted ??= import_type === 'default' && activity.details.isSubstitute ? 1 : 0
     time ||= groups.groupInfo.actTime
-    return areHeld() || ((await groups.getApplyInfo(replyOrNotice)) && (await isTimeAccepted()))
+    return areHeld() || ((await groups.getApplyInfo(replyOrNotice)) && (await isTimeAccepted()) && hasGroups())
+  }
+
+  /** Whose group has gone meanwhile chooses anew: a friend in his form. */
+  function hasGroups() {
+    const { import_type, activity, groups, friends } = signUp
+    const isOwnMissing = import_type === 'default' && !activity.isAthletics && !groups.checkedGroup
+    const index = friends.hangPeopleDetails.findIndex((friend) => !groups.groupOf(friend))
+    if (!isOwnMissing && index < 0) return true
+    closeSheet()
+    void showToast('请选择分组！')
+    if (!isOwnMissing) void friends.edit_hange(index, friends.hangPeopleDetails[index]!)
+    return false
   }
 
   async function isTimeAccepted() {

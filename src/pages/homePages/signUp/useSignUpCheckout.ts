@@ -38,7 +38,7 @@ export function useSignUpCheckout(signUp: SignUp, { ask, paySheet }: Overlays) {
   const { checkout, mayBePaid } = useCheckout(ORDERS[import_type])
   const deposit = useCheckout(depositOrderOf(SIGN_UP_TYPES[import_type]))
 
-  const places = usePlaces(signUp, { ask, areHeld: () => mayBePaid(purchase()) })
+  const places = usePlaces(signUp, { ask, areHeld: () => mayBePaid(purchase()), closeSheet: paySheet.close })
 
   onReady(() => void preparePages('/pages/otherPages/xy', SUCCESS_PAGE))
 
@@ -58,10 +58,8 @@ export function useSignUpCheckout(signUp: SignUp, { ask, paySheet }: Overlays) {
       due = 0,
       step,
     } = signUpRoad({
-      import_type,
       details: activity.details,
       price: signUp.price,
-      friendCount: friends.hangPeopleDetails.length,
       symb,
       signUserAvailableAmount,
       isUseQuity: pack.newUserEquityForm.isUseQuity,

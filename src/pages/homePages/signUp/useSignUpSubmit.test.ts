@@ -27,6 +27,7 @@ function openForm() {
     form: { isCheckoutXY: false, sportInsureInfo: { cardType: 1 }, teamName: '' },
     groups: {
       groupInfo: {},
+      groupOf: () => GROUP,
       checkedGroup: undefined as object | undefined,
       countMember: () => 1,
       getApplyInfo: async () => true,
@@ -47,7 +48,7 @@ function submitter(form: ReturnType<typeof openForm>, isConfirmed = true) {
     return isConfirmed
   }
   const signUp = form as unknown as SignUp
-  const places = usePlaces(signUp, { ask, areHeld: () => false })
+  const places = usePlaces(signUp, { ask, areHeld: () => false, closeSheet: () => {} })
   return useSignUpSubmit(signUp, { beforePay: note('payment'), places } as never, ask)
 }
 

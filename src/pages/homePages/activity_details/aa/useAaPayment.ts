@@ -24,9 +24,9 @@ export function useAaPayment(activity: Activity) {
     { way: 'wallet' },
   ])
 
-  // He pays as he did when he signed up, unless a share cannot be paid that way.
+  // He pays as he did when he signed up, unless a share cannot be paid that way, or he has chosen another on the sheet.
   activity.onFresh(() => {
-    state.payType = payWayOf(SHARE_PAY_CODES, activity.currUserInfo.curPayType)
+    if (!state.aapay) state.payType = payWayOf(SHARE_PAY_CODES, activity.currUserInfo.curPayType)
   })
 
   const askPayment = () => (state.aapay = true)
