@@ -33,7 +33,7 @@ export const latestOfCourts = async (venueId: Id) => (await paidOf(isOfCourts(ve
  * An order whose reply got lost would keep its own buyer out. Answers whether these hours are free of him. Others that he
  * has ordered stay: he may be paying for them on another phone.
  */
-export async function cancelUnpaidCourts({ venueId, bookDate, bookInfos }: Stored['orderInfo']) {
+export async function cancelUnpaidCourts({ venueId, ticketsName, bookDate, bookInfos }: Stored['orderInfo']) {
   const orders = await ordersOf(isOfCourts(venueId))
   const unpaid = orders?.filter(({ orderStatus }) => orderStatus === VENUE_ORDER.unpaid) ?? []
   const isChosen = ({ siteName, beginTime }: { siteName: string; beginTime: string }) =>
@@ -41,7 +41,8 @@ export async function cancelUnpaidCourts({ venueId, bookDate, bookInfos }: Store
   const replies = await Promise.all(
     unpaid.map(async ({ ticketsOrderNo }) => {
       const order = await getVenueOrderDetail({ ticketsOrderNo })
-      const isInTheWay = order?.travelDate === bookDate && order.productInfos?.some(isChosen)
+      const isInTheWay =
+        order?.sportName === ticketsName && order.travelDate === bookDate && order.productInfos?.some(isChosen)
       return isInTheWay ? cancelVenueOrder({ ticketsOrderNo }) : order
     }),
   )

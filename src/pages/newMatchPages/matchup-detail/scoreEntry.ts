@@ -98,6 +98,7 @@ export function useScoreEntry(props: ScoredGame, { onSaved, onRefused }: Listene
   }
 
   function selectRound(set: PlayedSet) {
+    if (set.roundNo === entered.roundNo) return
     keepEntered()
     Object.assign(entered, set)
   }
