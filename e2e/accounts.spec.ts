@@ -385,26 +385,25 @@ test.describe('accounts', () => {
   test('a cancellation needs consent, an empty wallet and empty cards, and leaves the user signed in', async ({
     app,
   }) => {
-    const refusal = '钱包余额未清零，请先提现后再申请注销'
     await app.signInAs(SUGAR.userId)
     await app.open('/pages/systemSetting/accountCancellation')
     await app.button('申请注销').click()
     await app.button('同意并继续').click()
     await app.button('申请注销').click()
-    await app.says(refusal)
+    await app.says('钱包余额未清零，请先提现后再申请注销')
 
     app.userOf(SUGAR.userId).wallet = 0
     const { world } = app.server
-    world.earnings.push({ ...world.earnings[0]!, userId: SUGAR.userId })
-    await app.button('申请注销').click()
-    await app.says(refusal)
-
-    world.earnings.pop()
     const cards = world.clubs.flatMap(({ members }) => members.filter(({ userId }) => userId === SUGAR.userId))
     await app.button('申请注销').click()
     await app.says('会员卡还有余额')
 
     for (const card of cards) card.amount = 0
+    world.earnings.push({ ...world.earnings[0]!, userId: SUGAR.userId })
+    await app.button('申请注销').click()
+    await app.says('“周五混双轮换局”的款项还在冻结中')
+
+    world.earnings.pop()
     await app.button('申请注销').click()
     await isAt(app, 'systemSetting/accountCancelResult')
     expect(await signedInUser(app)).toBe(SUGAR.phone)

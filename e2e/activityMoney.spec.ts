@@ -8,6 +8,7 @@ const AHEAD = 23
 const ORGANISER = 7
 const DEER = 2
 const MEMBER = 121
+const BY_CARD = 1
 
 const deerOf = (app: App) => app.entriesOf(UNPAID, DEER)[0]!
 
@@ -28,11 +29,15 @@ test('members pay their share of an AA activity once, however often they tap', a
     otherCostRemark: '',
   }
   activity.dues = activity.entries.map(({ userId }) => ({ userId, amount: 12, isPaid: false }))
+  app.entriesOf(AA, MEMBER)[0]!.payType = BY_CARD
   const { wallet } = app.userOf(MEMBER)
   await open(app, AA, MEMBER)
 
   await app.button(/￥12.00 立即支付/).tap()
   await app.button(/个人钱包/).tap()
+  await app.loseRequest('/actMember/aaPay*')
+  await app.button('确认支付').tap()
+  await app.says('网络异常')
   await app.button('确认支付').dblclick()
   await expect(app.page.getByText('支付成功')).toBeVisible()
   await expect(app.paySheet).toBeHidden()

@@ -163,9 +163,16 @@ test('a listed coach adds what pupils want to know; what was reviewed stays', as
   await field(app, '体重(选填)').pressSequentially('62.5')
 
   await addAlbumPhoto(app)
+  const held = await app.holdReplies(/file\/upload/)
   await app.button('保存').tap()
+  await expect.poll(() => held.length).toBe(1)
+  await app.button(/授课信息$/).tap()
+  await field(app, '1对1每人价格（元）').fill('250')
+  held[0]!()
   await app.says('保存成功')
-  expect(coach).toMatchObject({ isShow: '1,2,3', feeStandardsList: [{ type: 0, price: 200 }], albumImgs: [/upload/] })
+  await app.button('保存').tap()
+  await expect.poll(() => coach.feeStandardsList).toMatchObject([{ price: 250 }])
+  expect(coach).toMatchObject({ isShow: '1,2,3', feeStandardsList: [{ type: 0 }], albumImgs: [/upload/] })
   expect(coach).toMatchObject({ phone: '13900000007', weight: 62.5 })
 })
 

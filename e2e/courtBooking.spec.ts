@@ -95,14 +95,15 @@ test('who loses the app while he pays finds his own hour free, and pays once', a
   expect(app.paidAmounts).toEqual([84])
 })
 
-test('who books a court leaves alone what is being paid on his other phone', async ({ app }) => {
-  const other = await app.otherPhone()
-  for (const [phone, time] of [
-    [app, '18:00-19:00'],
-    [other, '19:00-20:00'],
+test('who books a court leaves alone what is being paid on his other phones', async ({ app }) => {
+  for (const [phone, sport, time] of [
+    [app, '羽毛球', '19:00-20:00'],
+    [await app.otherPhone(), '羽毛球', '20:00-21:00'],
+    [await app.otherPhone(), '乒乓球', '19:00-20:00'],
   ] as const) {
     await phone.signInAs(SUNNY)
-    await phone.open('/pages/myOrder/chooseDate?id=1')
+    await phone.open('/pages/myOrder/chooseDate?id=3')
+    await phone.page.getByRole('tab', { name: sport }).tap()
     await hour(phone, `1号场 ${time}`).tap()
     await phone.button('立即预约').tap()
     await phone.button('立即支付').tap()
@@ -169,9 +170,10 @@ test('hours that changed their price meanwhile are booked at the new one, and no
   await expect(app.top).toContainText('待使用')
 })
 
-test('staff of the partner bank pay from their quota', async ({ app }) => {
+test('staff of the partner bank pay from their quota, and have it back there', async ({ app }) => {
   await app.signInAs(BANK_STAFF)
   await app.open('/pages/myOrder/chooseDate?id=1&importType=cmb')
+  await app.button(/^周三 12\.23/).tap()
   await hour(app, '1号场 18:00-19:00').tap()
   await app.button('立即预约').tap()
   await app.button('立即支付').tap()
@@ -179,7 +181,15 @@ test('staff of the partner bank pay from their quota', async ({ app }) => {
   await expect(app.paySheet).not.toContainText('微信支付')
   await app.button('确认支付').click()
   await expect(app.top).toContainText('待使用')
-  expect(app.userOf(BANK_STAFF).bankStaff!.points).toBe(176)
+  const { bankStaff, wallet } = app.userOf(BANK_STAFF)
+  expect(bankStaff!.points).toBe(176)
+
+  await app.button('申请退款').tap()
+  await app.top.getByRole('radio', { name: '其他' }).click()
+  await app.button('申请退款').tap()
+  await expect(app.top).toContainText('已退回原支付账户')
+  expect(bankStaff!.points).toBe(260)
+  expect(app.userOf(BANK_STAFF).wallet).toBe(wallet)
 })
 
 test('a booking is refunded once though the reply got lost, and its page knows', async ({ app }) => {

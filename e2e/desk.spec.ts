@@ -10,6 +10,17 @@ test('on a desk the app stands in a phone-sized frame, at the address that was a
   expect(await phone.locator('.page-frame').evaluate(({ clientWidth }) => clientWidth)).toBe(390)
 })
 
+test.describe('in a low window', () => {
+  test.use({ viewport: { width: 667, height: 375 } })
+
+  test('courts can be chosen', async ({ app, page }) => {
+    await app.open('/pages/myOrder/chooseDate?id=1')
+    const hour = page.frameLocator('iframe').getByRole('button', { name: '1号场 18:00-19:00' })
+    await hour.click()
+    await expect(hour).toHaveAttribute('aria-pressed', 'true')
+  })
+})
+
 test('no address makes the frame show another site', async ({ app, page }) => {
   await app.open()
   await page.goto(`${new URL(page.url()).origin}//somewhere.example/`)

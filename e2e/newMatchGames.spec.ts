@@ -57,6 +57,7 @@ test('a player scores his game of three sets, and corrects it', async ({ app, pa
   await app.says('已决出胜者，不能新增局')
   await app.button(/第1局/).tap()
   await enter(right, 16)
+  await app.button(/第1局/).tap()
   await app.button('完成记分').tap()
   await app.says('记分完成')
   expect(game.sets).toEqual([

@@ -78,6 +78,6 @@ test('feedback needs a text, and keeps text and pictures until it has arrived', 
   await expect(content).toHaveValue('希望有夜间模式')
   await app.button('提交').tap()
   await expect(page).toHaveURL(/mePages\/me$/)
-  expect(feedback).toMatchObject([{ userId: SUNNY, content: '希望有夜间模式', phone: null }])
+  expect(feedback).toMatchObject([{ userId: SUNNY, content: '希望有夜间模式', phone: '' }])
   expect(feedback[0]!.picture.split(',')).toHaveLength(2)
 })

@@ -103,3 +103,16 @@ test('a member finds his clubs by name, and switches to one as the tab', async (
   await expect(app.page).toHaveURL(/club_details$/)
   await expect(app.page.locator('.page-frame')).toHaveCount(1)
 })
+
+test('who has published an activity is offered more for it, unless he no longer runs it', async ({ app }) => {
+  const rows = [{ activityStatus: 0 }, { activityStatus: 1 }, { activityStatus: 0, isPublisher: 0 }]
+  const records = rows.map((row, index) => ({ ...row, id: index + 1, activityTitle: '周末羽毛球', isOpenSign: 1 }))
+  const result = { records, total: records.length }
+  await app.page.route(/userPublishAct/, (route) => route.fulfill({ json: { code: 200, success: true, result } }))
+  await app.signInAs(SUNNY)
+  await app.open(ACTIVITIES)
+  await app.top.getByRole('tab', { name: '我发布的' }).tap()
+  await expect(cards(app).nth(0)).toContainText('去推广')
+  await expect(cards(app).nth(1)).toContainText('上传影集')
+  await expect(cards(app).nth(2)).not.toContainText('去推广')
+})

@@ -182,6 +182,19 @@ test('a profile that has not come yet is asked for, not asked of the user', asyn
   await expect(page.getByRole('dialog')).toHaveCount(0)
 })
 
+test('who has told his name elsewhere is not asked for it here', async ({ app, page }) => {
+  const newcomer = app.userOf(16)
+  await app.signInAs(newcomer.userId)
+  await app.open('/pages/homePages/activity_details?id=14')
+  const bar = app.top.locator('.register-tips')
+  await bar.waitFor()
+  await app.rest()
+  Object.assign(newcomer, { nickName: '新来的', avatar: app.userOf(SUNNY).avatar, phone: '13912345678' })
+  await bar.click()
+  await expect(bar).toHaveCount(0)
+  await expect(page.getByRole('dialog')).toHaveCount(0)
+})
+
 test('a form in one tab of the browser waits for its user when somebody else signs in in another', async ({
   app,
   page,
