@@ -80,6 +80,43 @@ test('who scores a game sees what others have made of it meanwhile', async ({ ap
   await expect(app.top).toContainText('暂无对阵')
 })
 
+test('who types a score leaves the other side to the judge who counts it', async ({ app }) => {
+  const against = matchOf(app, 34).groups[0]!.againsts[0]!
+  against.figures.clear()
+  delete against.scores
+  const judge = await app.otherPhone()
+  for (const phone of [app, judge]) {
+    await phone.signInAs(7)
+    await phone.open('/pages/matchPages/group-match?matchId=34')
+    await phone.button('填写比分').first().tap()
+  }
+  const cell = app.top.getByRole('button', { name: /的比分$/ }).first()
+  await expect(cell).toHaveText('')
+  await judge.top.getByRole('tab').nth(1).tap()
+  const countThree = async (total: number) => {
+    for (let tap = 0; tap < 3; tap += 1) await judge.top.getByRole('button', { name: '得分加1' }).first().tap()
+    await expect.poll(() => against.scores?.[1]).toBe(total)
+  }
+  const type = async (...scores: string[]) => {
+    await cell.tap()
+    const fields = app.page.getByRole('textbox', { name: '方比分' })
+    for (const [side, score] of scores.entries()) await fields.nth(side).fill(score)
+    const sent = app.page.waitForRequest('**/tMatch/against/updateScore')
+    await app.button('确认提交').tap()
+    await expect(cell).toHaveText(scores[0]!)
+    return (await sent).postDataJSON()
+  }
+
+  await countThree(3)
+  // Both fields want a number.
+  await type('5', '0')
+  expect(against.scores).toEqual([5, 3])
+  await countThree(6)
+  // The page still shows 3.
+  expect(await type('7')).toMatchObject({ leftTeamScore: 7, rightTeamScore: 6 })
+  expect(against.scores).toEqual([7, 6])
+})
+
 test('two judges count a basketball game at once, and the board follows', async ({ app }) => {
   const match = matchOf(app, 34)
   const against = match.groups[0]!.againsts[0]!

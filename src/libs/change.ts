@@ -277,7 +277,8 @@ export function useToggle<Subject extends unknown[] = []>({ read, toggle, ...res
 const findNew = (now: Id[] | null, before: Id[]) =>
   now && (now.find((id) => !before.some((old) => isSame(old, id))) ?? false)
 
-function inTime<Reply>(request: Promise<Reply>) {
+/** Rejects without a reply within the time for which a save holds its page. */
+export function inTime<Reply>(request: Promise<Reply>) {
   let timer: ReturnType<typeof setTimeout>
   const limit = new Promise<never>((_, reject) => {
     timer = setTimeout(() => reject(new Error(`no reply within ${LIMIT} ms`)), LIMIT)
