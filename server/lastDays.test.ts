@@ -189,9 +189,10 @@ test('a club is dissolved once it owes nobody anything, and its weekly activitie
   for (const activity of others) activity.dues = []
   for (const activity of own.filter(({ settings }) => settings.paymentType === PAYMENT.settledLater)) activity.dues = []
   delete deposits!.dues
-  deposits!.payments = [{ userId: 2, amount: 20, payType: PAID_BY.card, time: world.now() }]
+  deposits!.payments = [{ userId: 2, amount: 20, payType: PAID_BY.weChat, time: world.now() }]
   expect(await obstacle()).toContain(deposits!.settings.activityTitle)
-  deposits!.payments = []
+  // Nobody can collect what was called off.
+  deposits!.activityStatus = ACTIVITY_STATUS.cancelled
 
   for (const member of club.members) member.amount = 0
   const [leaving] = club.members.filter(({ userId }) => userId === 2)

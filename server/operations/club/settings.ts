@@ -2,12 +2,11 @@ import type { ClubPaymentConfig, checkDelClub } from '@/api/club'
 import { MEMBER_ROLE } from '@/common/enums'
 import { managedClubOf, userWith } from '../../access'
 import { fail, type Operations, type ReplyOf, type SignedInCall } from '../../call'
-import { isOn } from '../../data/activities'
+import { isDone, isOn } from '../../data/activities'
 import { balanceOf } from '../../data/clubMoney'
 import { type Club, joinClub, untouchedClub } from '../../data/clubs'
 import { isHeldForMembers } from '../../data/earnings'
-import { type Payment, sumOf } from '../../data/payments'
-import { PAID_BY } from '../../data/wallets'
+import { sumOf } from '../../data/payments'
 import { ownedClubOf } from './members'
 
 type Switch = 'isAutoJoin' | 'isCloseRecharge' | 'isOpenEvaluate' | 'isExpandHang'
@@ -80,10 +79,12 @@ function turnOver(call: SignedInCall, field: Switch) {
 function obstacleTo({ id, members, former }: Club, { data, now }: SignedInCall) {
   const own = data.activities.filter(({ settings }) => settings.clubId === id)
   if (own.some((activity) => isOn(activity, now))) return '俱乐部还有未结束的活动，暂时不能解散'
-  const uncollected = own.find((activity) => isHeldForMembers(activity) && sumOf(byCard(activity.payments)) > 0)
+  const uncollected = own.find(
+    (activity) => isDone(activity, now) && isHeldForMembers(activity) && sumOf(activity.payments) > 0,
+  )
   if (uncollected) {
     const { activityTitle } = uncollected.settings
-    return `“${activityTitle}”还未收款，成员用会员卡支付的费用未结清，请先发起收款，再解散俱乐部`
+    return `“${activityTitle}”还未收款，成员支付的费用未结清，请先发起收款，再解散俱乐部`
   }
   if (members.some(({ amount }) => amount > 0)) return '部分成员的会员卡还有余额，请先退还，再解散俱乐部'
   const names = former.flatMap(({ userId, amount }) => (amount > 0 ? (userWith(userId, data)?.nickName ?? []) : []))
@@ -91,8 +92,6 @@ function obstacleTo({ id, members, former }: Club, { data, now }: SignedInCall) 
     ? `${names.join('、')}已退出俱乐部，会员卡还有余额。请联系对方重新加入，退还后再解散俱乐部`
     : undefined
 }
-
-const byCard = (payments: Payment[]) => payments.filter(({ payType }) => payType === PAID_BY.card)
 
 function sentClub({ query }: SignedInCall) {
   const address = query.text('address')
